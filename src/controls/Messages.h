@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QString>
+#include <QStringList>
+
+/// A message box that waits for its "OK".
+void showMessage(const QString &text);
+
+/// A question; closing the box counts as "いいえ".
+bool askYesNo(const QString &question);
+
+/// While one exists, message boxes are answered at once instead of being shown, and their texts kept:
+/// tests hold one.
+class MessageAnswers
+{
+public:
+    explicit MessageAnswers(bool yes = true);
+    ~MessageAnswers();
+    Q_DISABLE_COPY_MOVE(MessageAnswers)
+
+    bool yes;
+    QStringList texts;
+
+private:
+    MessageAnswers *previous;
+};

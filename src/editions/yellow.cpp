@@ -1,0 +1,6 @@
+#include "app/Program.h"
+
+int main(int argc, char *argv[])
+{
+    return runVarnel(argc, argv, {.icon = ":/icons/yellow.png", .showsDecryptionPage = false});
+}

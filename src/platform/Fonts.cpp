@@ -1,0 +1,56 @@
+#include "platform/Fonts.h"
+
+#include <QFontDatabase>
+#include <QStringList>
+
+#include <algorithm>
+
+namespace {
+
+struct Substitute
+{
+    const char16_t *name;
+    QStringList drawnBy;
+};
+
+/// Where a font is missing, the first of its row that the system has draws it.
+const Substitute substitutes[] = {
+    {u"ＭＳ Ｐゴシック",
+     {QStringLiteral("MS PGothic"), QStringLiteral("IPAPGothic"), QStringLiteral("Noto Sans CJK JP"),
+      QStringLiteral("Hiragino Sans")}},
+    {u"ＭＳ ゴシック",
+     {QStringLiteral("MS Gothic"), QStringLiteral("IPAGothic"), QStringLiteral("Noto Sans Mono CJK JP"),
+      QStringLiteral("Osaka-Mono")}},
+    {u"ＭＳ Ｐ明朝",
+     {QStringLiteral("MS PMincho"), QStringLiteral("IPAPMincho"), QStringLiteral("Noto Serif CJK JP"),
+      QStringLiteral("Hiragino Mincho ProN")}},
+    {u"ＭＳ 明朝",
+     {QStringLiteral("MS Mincho"), QStringLiteral("IPAMincho"), QStringLiteral("Noto Serif CJK JP"),
+      QStringLiteral("Hiragino Mincho ProN")}},
+};
+
+} // namespace
+
+void installFontSubstitutes()
+{
+    const QStringList present = QFontDatabase::families();
+    for (const Substitute &substitute : substitutes) {
+        const QString name = QString::fromUtf16(substitute.name);
+        const auto drawer = std::find_if(substitute.drawnBy.begin(), substitute.drawnBy.end(),
+                                         [&](const QString &family) { return present.contains(family); });
+        if (!present.contains(name) && drawer != substitute.drawnBy.end())
+            QFont::insertSubstitution(name, *drawer);
+    }
+}
+
+int pixelsOfPoints(int points)
+{
+    return points * 96 / 72;
+}
+
+QFont fontOf(const QString &family, int points)
+{
+    QFont font(family);
+    font.setPixelSize(std::max(1, pixelsOfPoints(points)));
+    return font;
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QString>
+
+/// The folder in which the program reads and writes its files, ending in "/". It is the program's
+/// own folder where that can be written, else one folder of the user's data, decided once.
+const QString &ProgramFolder();
+
+/// Another program folder, for tests.
+void setProgramFolder(const QString &folder);
+
+/// The whole path of a file whose name comes from a settings line, a text or another PC. Empty when
+/// the name leads out of the program folder: such a file counts as missing.
+QString fileInProgramFolder(const QString &name);

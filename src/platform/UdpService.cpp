@@ -1,0 +1,68 @@
+#include "platform/UdpService.h"
+
+#include <QNetworkDatagram>
+#include <QNetworkInterface>
+
+namespace {
+
+/// The broadcast addresses that reach a socket of this address, on systems where a socket that is
+/// bound to one address does not hear them.
+QList<QHostAddress> broadcastAddressesOf(const QHostAddress &address)
+{
+    QList<QHostAddress> found;
+#ifndef Q_OS_WIN
+    const QList<QNetworkInterface> interfaces = QNetworkInterface::allInterfaces();
+    for (const QNetworkInterface &interface : interfaces) {
+        const QList<QNetworkAddressEntry> entries = interface.addressEntries();
+        for (const QNetworkAddressEntry &entry : entries) {
+            if (entry.ip() == address && !entry.broadcast().isNull())
+                found = {QHostAddress(QHostAddress::Broadcast), entry.broadcast()};
+        }
+    }
+#else
+    Q_UNUSED(address)
+#endif
+    return found;
+}
+
+} // namespace
+
+UdpService::UdpService(quint16 designPort, QObject *parent) : QObject(parent), design(designPort)
+{
+    connect(&main, &QUdpSocket::readyRead, this, [this] { read(main); });
+}
+
+bool UdpService::open(const QHostAddress &address, quint16 port)
+{
+    close();
+    if (!main.bind(address, port, QUdpSocket::DontShareAddress))
+        return false;
+    for (const QHostAddress &broadcast : broadcastAddressesOf(address)) {
+        auto ear = std::make_unique<QUdpSocket>();
+        // Shared: every copy on this PC hears a broadcast.
+        if (!ear->bind(broadcast, port, QUdpSocket::ShareAddress | QUdpSocket::ReuseAddressHint))
+            continue;
+        connect(ear.get(), &QUdpSocket::readyRead, this, [this, socket = ear.get()] { read(*socket); });
+        broadcastEars.push_back(std::move(ear));
+    }
+    return true;
+}
+
+void UdpService::close()
+{
+    broadcastEars.clear();
+    main.close();
+}
+
+bool UdpService::send(const QHostAddress &address, quint16 port, const QByteArray &datagram)
+{
+    return main.writeDatagram(datagram, address, port) == datagram.size();
+}
+
+void UdpService::read(QUdpSocket &socket)
+{
+    while (socket.hasPendingDatagrams()) {
+        const QNetworkDatagram datagram = socket.receiveDatagram();
+        emit received(datagram.data(), datagram.senderAddress());
+    }
+}

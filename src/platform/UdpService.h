@@ -1,0 +1,42 @@
+#pragma once
+
+#include <QHostAddress>
+#include <QObject>
+#include <QUdpSocket>
+
+#include <memory>
+#include <vector>
+
+/// A listening UDP socket with one reader. Everything it sends leaves from the port it listens on.
+class UdpService : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit UdpService(quint16 designPort, QObject *parent = nullptr);
+
+    /// The port on channel 1, which punch words use on every channel.
+    quint16 designPort() const { return design; }
+    /// The port bound now; 0 while closed.
+    quint16 port() const { return main.localPort(); }
+    bool isOpen() const { return main.state() == QAbstractSocket::BoundState; }
+
+    /// Listens on one local address, or on all of them; what was open is closed first. Broadcasts to
+    /// the port are heard either way. False when the port can't be had.
+    bool open(const QHostAddress &address, quint16 port);
+    bool open(quint16 port) { return open(QHostAddress::AnyIPv4, port); }
+    void close();
+
+    /// False when the system refused the datagram.
+    bool send(const QHostAddress &address, quint16 port, const QByteArray &datagram);
+
+signals:
+    void received(const QByteArray &datagram, const QHostAddress &sender);
+
+private:
+    void read(QUdpSocket &socket);
+
+    quint16 design;
+    QUdpSocket main;
+    std::vector<std::unique_ptr<QUdpSocket>> broadcastEars;
+};

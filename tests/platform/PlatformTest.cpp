@@ -1,0 +1,81 @@
+#include "TestMain.h"
+
+#include "platform/InstanceGuard.h"
+#include "platform/ProgramFolder.h"
+#include "platform/Timer.h"
+#include "platform/UdpService.h"
+
+class PlatformTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void timerStandsStillAtZero()
+    {
+        Timer timer;
+        QSignalSpy ticks(&timer, &Timer::timeout);
+        timer.setInterval(0);
+        QTest::qWait(20);
+        QCOMPARE(ticks.size(), 0);
+        timer.setInterval(5);
+        QTRY_VERIFY(ticks.size() >= 2);
+        timer.setInterval(0);
+        QCOMPARE(timer.interval(), 0);
+    }
+
+    void settingTheSameIntervalDoesNotPutTheTickOff()
+    {
+        Timer timer(nullptr, 60);
+        QSignalSpy ticks(&timer, &Timer::timeout);
+        for (int i = 0; i < 30 && ticks.isEmpty(); ++i) {
+            QTest::qWait(10);
+            timer.setInterval(60);
+        }
+        QVERIFY(!ticks.isEmpty());
+    }
+
+    void secondCopyIsNoticedUntilTheFirstHasEnded()
+    {
+        const QString name = QStringLiteral("VarnelTest%1").arg(QCoreApplication::applicationPid());
+        auto first = std::make_unique<InstanceGuard>(name);
+        QVERIFY(!first->otherCopyRuns());
+        auto second = std::make_unique<InstanceGuard>(name);
+        QVERIFY(second->otherCopyRuns());
+        first.reset();
+        QVERIFY(InstanceGuard(name).otherCopyRuns()); // the second still runs
+        second.reset();
+        QVERIFY(!InstanceGuard(name).otherCopyRuns());
+    }
+
+    void fileNamesStayInTheProgramFolder()
+    {
+        QVERIFY(QFile::link(QStringLiteral("/"), ProgramFolder() + QStringLiteral("way out")));
+        QVERIFY(fileInProgramFolder("設定.dp9").endsWith("/設定.dp9"));
+        QVERIFY(QDir(ProgramFolder()).mkdir("画像"));
+        QVERIFY(fileInProgramFolder("画像\\a.jpg").endsWith("/画像/a.jpg"));
+        for (const char *name :
+             {"", "../a", "画像/../../a", "..\\a", "way out/etc/passwd", "no such folder/a"})
+            QVERIFY2(fileInProgramFolder(name).isEmpty(), name);
+    }
+
+    void datagramsComeFromTheServicesOwnPort()
+    {
+        UdpService one(0), other(0);
+        QVERIFY(one.open(QHostAddress::LocalHost, 0));
+        QVERIFY(other.open(0));
+        QSignalSpy received(&other, &UdpService::received);
+        QVERIFY(one.send(QHostAddress::LocalHost, other.port(), "あ"));
+        QVERIFY(received.wait());
+        QCOMPARE(received[0][0].toByteArray(), QByteArray("あ"));
+        QCOMPARE(received[0][1].value<QHostAddress>(), QHostAddress(QHostAddress::LocalHost));
+
+        const quint16 taken = one.port();
+        QVERIFY(!other.open(QHostAddress::LocalHost, taken));
+        QVERIFY(!other.isOpen());
+        one.close();
+        QVERIFY(other.open(QHostAddress::LocalHost, taken));
+    }
+};
+
+VARNEL_TEST(PlatformTest)
+#include "PlatformTest.moc"
