@@ -1,0 +1,13 @@
+#pragma once
+
+#include <QStringList>
+
+#include <optional>
+
+// Text files as other editors and older copies read them: code page 932, every line ended by CR LF.
+
+/// False when the file can't be written; an older file of that name then stays whole.
+bool saveLines(const QString &path, const QStringList &lines);
+
+/// Nothing when the file can't be read.
+std::optional<QStringList> loadLines(const QString &path);
