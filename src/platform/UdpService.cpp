@@ -56,12 +56,15 @@ void UdpService::close()
 
 bool UdpService::send(const QHostAddress &address, quint16 port, const QByteArray &datagram)
 {
-    return main.writeDatagram(datagram, address, port) == datagram.size();
+    const bool sent = !address.isNull() && main.writeDatagram(datagram, address, port) == datagram.size();
+    busy = !sent && !address.isNull() && main.error() == QAbstractSocket::TemporaryError;
+    return sent;
 }
 
 void UdpService::read(QUdpSocket &socket)
 {
-    while (socket.hasPendingDatagrams()) {
+    // A flood must not keep the program from everything else; the rest is read in the next turn.
+    for (int i = 0; i < 50 && socket.hasPendingDatagrams(); ++i) {
         const QNetworkDatagram datagram = socket.receiveDatagram();
         emit received(datagram.data(), datagram.senderAddress());
     }

@@ -29,6 +29,8 @@ public:
 
     /// False when the system refused the datagram.
     bool send(const QHostAddress &address, quint16 port, const QByteArray &datagram);
+    /// Whether the last refusal was only for want of room: the same datagram will do a moment later.
+    bool isBusy() const { return busy; }
 
 signals:
     void received(const QByteArray &datagram, const QHostAddress &sender);
@@ -37,6 +39,7 @@ private:
     void read(QUdpSocket &socket);
 
     quint16 design;
+    bool busy = false;
     QUdpSocket main;
     std::vector<std::unique_ptr<QUdpSocket>> broadcastEars;
 };
