@@ -1,0 +1,75 @@
+#include "display/DisplayRenderer.h"
+
+#include <QPainter>
+
+#include <algorithm>
+#include <limits>
+#include <utility>
+
+namespace {
+
+void drawRules(QPainter &painter, const DisplayOptions &options, const DisplayFrame &frame,
+               const RowGrid &grid)
+{
+    const int width = std::max(1, rowFont(options.row).pixelSize() * 72 / 96 / 8);
+    painter.setPen(QPen(options.row.textColour, width, Qt::SolidLine, Qt::FlatCap));
+    for (const int row : frame.rules)
+        painter.drawLine(grid.ruleAlong(row));
+}
+
+/// Tints everything above the karaoke line, and the line as far as it has been sung.
+void drawKaraokeBar(QPainter &painter, const KaraokeMarks &karaoke, const RowGrid &grid, int width)
+{
+    const int top = std::max(0, grid.edge(karaoke.row));
+    const int bottom = std::max(0, grid.edge(std::min(karaoke.row, 10000) + 1));
+    const int sung = int(qint64(width) * std::clamp(karaoke.barPercent, 0, 100) / 100);
+    painter.setCompositionMode(QPainter::RasterOp_SourceOrDestination);
+    painter.fillRect(0, 0, width, top, karaoke.barColour);
+    painter.fillRect(0, top, sung, bottom - top, karaoke.barColour);
+}
+
+/// How many characters of a row the character karaoke has reached.
+int sungCharacters(const KaraokeMarks &karaoke, int row)
+{
+    if (!karaoke.characters || row >= karaoke.row)
+        return 0;
+    return row < karaoke.row - 1 ? std::numeric_limits<int>::max() : std::max(0, karaoke.characterCount);
+}
+
+} // namespace
+
+void DisplayRenderer::draw(const DisplayOptions &options, const DisplayFrame &frame, QImage &canvas)
+{
+    if (canvas.isNull())
+        return;
+    const QSize display = canvas.size();
+    const RowGrid grid(options, frame, display);
+    QPainter painter(&canvas);
+    backdrop.paint(painter, options, display);
+    drawRows(painter, options, frame, grid);
+    drawRules(painter, options, frame, grid);
+    if (frame.karaoke.bar && frame.karaoke.row >= 0 && !options.row.vertical)
+        drawKaraokeBar(painter, frame.karaoke, grid, display.width());
+}
+
+void DisplayRenderer::drawRows(QPainter &painter, const DisplayOptions &options, const DisplayFrame &frame,
+                               const RowGrid &grid)
+{
+    const bool coded = options.row.codes && !options.row.vertical;
+    CodeState state = frame.start;
+    keptRows.beginFrame(options.row, grid.display());
+    for (int row = 0; row < frame.rows.size(); ++row) {
+        RowContent content;
+        content.text = frame.rows[row];
+        if (coded) {
+            content.start = std::exchange(state, stateAfter(content.text, state));
+            content.sungCharacters = sungCharacters(frame.karaoke, row);
+            content.sungColour = frame.karaoke.characterColour;
+        }
+        if (grid.shows(row)) {
+            const RowPicture &picture = keptRows.picture(content);
+            painter.drawImage(grid.origin(row) + picture.at, picture.image);
+        }
+    }
+    keptRows.endFrame();
+}

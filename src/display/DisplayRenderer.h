@@ -1,0 +1,24 @@
+#pragma once
+
+#include "display/Backdrop.h"
+#include "display/DisplayFrame.h"
+#include "display/DisplayOptions.h"
+#include "display/KeptRows.h"
+#include "display/RowGrid.h"
+
+/// Draws the captions. The picture depends on nothing but what is given here, so one drawn canvas can be
+/// shown in as many windows as wanted. Rows are drawn once and kept: a scroll frame only moves them.
+class DisplayRenderer
+{
+public:
+    /// Fills the whole canvas, whose format is QImage::Format_RGB32. Keep one canvas for all frames and
+    /// no copy of it while drawing, or each frame pays for a new one.
+    void draw(const DisplayOptions &options, const DisplayFrame &frame, QImage &canvas);
+
+private:
+    void drawRows(QPainter &painter, const DisplayOptions &options, const DisplayFrame &frame,
+                  const RowGrid &grid);
+
+    Backdrop backdrop;
+    KeptRows keptRows;
+};

@@ -1,0 +1,39 @@
+#include "display/RowGrid.h"
+
+#include "display/RowLayout.h"
+
+#include <algorithm>
+
+RowGrid::RowGrid(const DisplayOptions &options, const DisplayFrame &frame, const QSize &display)
+    : size(display),
+      vertical(options.row.vertical),
+      pitch(std::max(1, options.linePitch)),
+      offset(frame.offset),
+      lastRow(frame.rows.size() - 1),
+      rowReach(4 * rowFont(options.row).pixelSize())
+{
+}
+
+int RowGrid::edge(int row) const
+{
+    const qint64 place = vertical ? (lastRow - row) * pitch + offset : row * pitch - offset;
+    constexpr qint64 farAway = 100'000;
+    return int(std::clamp(place, -farAway, farAway));
+}
+
+QPoint RowGrid::origin(int row) const
+{
+    return vertical ? QPoint(edge(row), 0) : QPoint(0, edge(row));
+}
+
+QLine RowGrid::ruleAlong(int row) const
+{
+    return vertical ? QLine(edge(row), rowMargin, edge(row), size.height() - rowMargin)
+                    : QLine(rowMargin, edge(row), size.width() - rowMargin, edge(row));
+}
+
+bool RowGrid::shows(int row) const
+{
+    const int length = vertical ? size.width() : size.height();
+    return edge(row) > -rowReach && edge(row) < length + rowReach;
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "display/DisplayFrame.h"
+#include "display/DisplayOptions.h"
+
+#include <QLine>
+#include <QPoint>
+#include <QSize>
+
+/// Where the rows of a frame stand. Horizontal rows move up. Vertical ones are columns from right to left,
+/// which move to the right. The leading edge of a row is its top, or the right side of its column.
+class RowGrid
+{
+public:
+    RowGrid(const DisplayOptions &options, const DisplayFrame &frame, const QSize &display);
+
+    QSize display() const { return size; }
+    int edge(int row) const;
+    QPoint origin(int row) const;
+    QLine ruleAlong(int row) const;
+
+    /// Whether anything of the row can be seen.
+    bool shows(int row) const;
+
+private:
+    QSize size;
+    bool vertical;
+    qint64 pitch;
+    qint64 offset;
+    qint64 lastRow;
+    int rowReach; ///< no row draws further than this from its leading edge
+};

@@ -1,0 +1,150 @@
+#include "display/RowLayout.h"
+
+#include "platform/Fonts.h"
+
+#include <QFontInfo>
+#include <QFontMetricsF>
+
+#include <algorithm>
+
+namespace {
+
+constexpr int largestFont = 1000; // pixels
+
+QFont sized(QFont font, int pixels)
+{
+    font.setPixelSize(pixels);
+    return font;
+}
+
+/// Fonts draw control characters as boxes or take them for commands.
+QString printable(QStringView text)
+{
+    QString result = text.toString();
+    for (QChar &character : result) {
+        if (character.category() == QChar::Other_Control)
+            character = u' ';
+    }
+    return result;
+}
+
+/// A pen that walks along a row with display codes.
+class CodedRow
+{
+public:
+    CodedRow(const RowContent &content, const RowOptions &rowOptions)
+        : row(content),
+          options(rowOptions),
+          state(content.start),
+          base(rowFont(rowOptions)),
+          reading(sized(base, readingSize()))
+    {
+        // A reading further away than its text is high would only push the text out of its row.
+        const int raise =
+            options.ruby ? std::clamp(options.rubyRaise, -base.pixelSize(), base.pixelSize()) : 0;
+        textTop = std::max(0, raise);
+        readingTop = textTop - raise;
+    }
+
+    RowLayout layOut()
+    {
+        for (const CodedPiece &piece : readDisplayCodes(row.text, state.pending)) {
+            if (piece.code)
+                obey(piece.code);
+            else
+                write(piece.text);
+        }
+        return std::move(layout);
+    }
+
+private:
+    int readingSize() const
+    {
+        return std::clamp(pixelsOfPoints(std::clamp(options.rubyPoints, 1, largestFont)), 1,
+                          2 * base.pixelSize());
+    }
+
+    bool inReading() const { return options.ruby && state.ruby; }
+    const QFont &font() const { return inReading() ? reading : base; }
+    int top() const { return inReading() ? readingTop : textTop; }
+
+    QColor colour() const
+    {
+        return state.colour == '0' ? options.textColour : options.palette[size_t(state.colour - '1')];
+    }
+
+    void obey(char16_t code)
+    {
+        const bool wasInReading = inReading();
+        state.apply(code);
+        if (code >= u'a' && code <= u'h') {
+            place(code - u'a');
+        } else if (code == u'r' && options.ruby) {
+            rubyStart = x;
+            x += std::clamp(options.rubyShift, -base.pixelSize(), base.pixelSize());
+        } else if (code == u's' && wasInReading) {
+            x = rubyStart;
+        }
+    }
+
+    void place(int slot)
+    {
+        const QFontMetricsF metrics(base);
+        const qreal scale = inReading() ? qreal(reading.pixelSize()) / base.pixelSize() : 1;
+        const qreal width = std::clamp(options.pictureWidth, 1, 100) * metrics.horizontalAdvance(u'　');
+        layout.pictures.push_back({slot, QRectF(x, top(), width * scale, metrics.height() * scale)});
+    }
+
+    void write(QStringView text)
+    {
+        const qsizetype sung = std::clamp<qsizetype>(row.sungCharacters - written, 0, text.size());
+        written += int(text.size());
+        write(text.first(sung), row.sungColour);
+        write(text.sliced(sung), colour());
+    }
+
+    void write(QStringView text, const QColor &colour)
+    {
+        if (text.isEmpty())
+            return;
+        const QString drawn = printable(text);
+        const QFontMetricsF metrics(font());
+        const QRectF box(x, top(), metrics.horizontalAdvance(drawn), metrics.height());
+        layout.texts.push_back({drawn, box, font().pixelSize(), colour});
+        x = box.right();
+    }
+
+    const RowContent &row;
+    const RowOptions &options;
+    CodeState state;
+    QFont base;
+    QFont reading;
+    int textTop = 0;
+    int readingTop = 0;
+    qreal x = rowMargin;
+    qreal rubyStart = rowMargin;
+    int written = 0;
+    RowLayout layout;
+};
+
+} // namespace
+
+QFont rowFont(const RowOptions &options)
+{
+    const int pixels =
+        options.font.pixelSize() > 0 ? options.font.pixelSize() : QFontInfo(options.font).pixelSize();
+    return sized(options.font, std::clamp(pixels, 1, largestFont));
+}
+
+RowLayout layOutRow(const RowContent &row, const RowOptions &options)
+{
+    if (options.codes)
+        return CodedRow(row, options).layOut();
+    if (row.text.isEmpty())
+        return {};
+    const QFont font = rowFont(options);
+    const QFontMetricsF metrics(font);
+    const QString text = printable(row.text);
+    const QRectF box(rowMargin, 0, metrics.horizontalAdvance(text), metrics.height());
+    return {{{text, box, font.pixelSize(), options.textColour}}, {}};
+}

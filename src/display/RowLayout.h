@@ -1,0 +1,56 @@
+#pragma once
+
+#include "display/DisplayOptions.h"
+#include "text/DisplayCodes.h"
+
+#include <QHash>
+#include <QRectF>
+#include <QString>
+
+#include <vector>
+
+/// Text in one size and colour. The box is where its line of text stands, from the row's top left corner.
+struct PlacedText
+{
+    QString text;
+    QRectF box;
+    int pixelSize = 0;
+    QColor colour;
+};
+
+struct PlacedPicture
+{
+    int slot = 0;
+    QRectF box;
+};
+
+struct RowLayout
+{
+    std::vector<PlacedText> texts;
+    std::vector<PlacedPicture> pictures;
+};
+
+/// What makes one row's picture, apart from the options.
+struct RowContent
+{
+    QString text;
+    CodeState start;
+    int sungCharacters = 0; ///< so many from the first have the karaoke colour
+    QColor sungColour;
+
+    bool operator==(const RowContent &) const = default;
+};
+
+inline size_t qHash(const RowContent &row, size_t seed = 0)
+{
+    return qHashMulti(seed, row.text, row.start.colour, row.sungCharacters);
+}
+
+/// Pixels between the edge of the display and the first character of a row.
+inline constexpr int rowMargin = 10;
+
+/// The options' font in a size that can be drawn.
+QFont rowFont(const RowOptions &options);
+
+/// Where everything of a horizontal row goes.
+RowLayout layOutRow(const RowContent &row, const RowOptions &options);
