@@ -1,0 +1,17 @@
+#pragma once
+
+#include <QStringView>
+
+#include <optional>
+
+/// The first sentence of a text that goes out sentence by sentence.
+struct Sentence
+{
+    /// In characters, its mark included.
+    qsizetype length;
+    /// A display line ends behind it, unless the text itself breaks the line or closes a quotation there.
+    bool endsLine;
+};
+
+/// Nothing when no "。" is left, nor a "？" where that ends sentences too.
+std::optional<Sentence> firstSentence(QStringView text, bool questionMarksToo);
