@@ -80,3 +80,13 @@ QString broadcastAddressOf(const QString &address)
         parts[i] = QStringLiteral("255");
     return parts.join(u'.');
 }
+
+QHostAddress hostAddress(QStringView address)
+{
+    // Qt's own reading refuses leading zeros, which operators type to line the addresses up.
+    const std::optional<Numbers> numbers = numbersOf(address);
+    if (!numbers || !inRange(*numbers))
+        return {};
+    const auto [a, b, c, d] = *numbers;
+    return QHostAddress(static_cast<quint32>(a) << 24 | b << 16 | c << 8 | d);
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QHostAddress>
 #include <QString>
 
 // Addresses are dotted IPv4 texts, as the address boxes and the datagrams hold them.
@@ -34,3 +35,6 @@ bool isBroadcastAddress(const QString &address);
 
 /// The broadcast address of the network that the class of the address suggests. The address is valid.
 QString broadcastAddressOf(const QString &address);
+
+/// The address as the sockets want it; null when it is none.
+QHostAddress hostAddress(QStringView address);

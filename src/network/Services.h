@@ -81,8 +81,6 @@ struct ServiceRule
     QStringView punchName = {};
     /// In the notice when a punch can't be answered.
     QStringView punchFailureTag = {};
-    /// Its cell in the punch status, which begins with the number of its column.
-    QStringView statusCell = {};
     /// Punch words are answered to this port. A bridge service stands for one of the LAN.
     Service answersTo = service;
 

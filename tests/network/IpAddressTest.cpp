@@ -31,6 +31,12 @@ private slots:
         QTEST(ClassifyIpAddress(address, false), "kind");
     }
 
+    void leadingZerosAreNoOctalNumbers()
+    {
+        QCOMPARE(hostAddress(u"192.168.001.010"), QHostAddress("192.168.1.10"));
+        QVERIFY(hostAddress(u"192.168.1").isNull());
+    }
+
     void theOtherVpnMovesTheRemoteNetwork()
     {
         QCOMPARE(ClassifyIpAddress(u"192.168.100.5", true), IpClass::Private);
@@ -55,6 +61,7 @@ private slots:
         QCOMPARE(broadcastAddressOf(address), broadcast);
         QVERIFY(isBroadcastAddress(broadcast));
         QVERIFY(!isBroadcastAddress(address));
+        QCOMPARE(hostAddress(address).toString(), address);
     }
 };
 

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <QHash>
+#include <QStringList>
+
+/// Settings arrive one line a datagram, from several PCs at once; a batch is applied when its end has
+/// come.
+class SettingsBatches
+{
+public:
+    void add(const QString &sender, const QString &line);
+    /// The batch of the sender, which begins anew.
+    QStringList take(const QString &sender) { return lines.take(sender); }
+
+private:
+    /// More than all settings together have.
+    static constexpr int maxLines = 20000;
+
+    QHash<QString, QStringList> lines;
+};
+
+/// The settings line as logs and records may show it: without the password.
+QString withoutPassword(const QString &settingsLine);
