@@ -1,0 +1,105 @@
+#include "display/CaptionWriter.h"
+
+#include "text/Cp932.h"
+
+namespace {
+constexpr int longestLine = 4000; // bytes
+constexpr size_t undoDepth = 5;
+} // namespace
+
+void CaptionWriter::setRules(const WritingRules &newRules)
+{
+    rules = newRules;
+    if (!untouched)
+        placeMark();
+}
+
+int CaptionWriter::add(const QString &caption)
+{
+    // The first caption takes the last of the opening lines instead of leaving it empty above itself.
+    if (untouched && rules.marks && !rules.fixedColumns)
+        change(text.endOf(text.lineCount() - 2), text.end(), {});
+
+    int brokenAt = 0;
+    const TextPlace start = text.end();
+    if (rules.runOn && !rules.fixedColumns) {
+        bytesSinceBreak = caption.isEmpty() ? 0 : bytesSinceBreak + byteLength(caption);
+        if (bytesSinceBreak > longestLine) {
+            brokenAt = std::exchange(bytesSinceBreak, 0);
+            change(start, start, QStringLiteral("\n"));
+        }
+    }
+
+    const auto write = [&](const QString &piece) {
+        starts.push_front(brokenAt ? start : text.end());
+        change(text.end(), text.end(), rules.runOn && !piece.isEmpty() ? piece : u'\n' + piece);
+    };
+    if (rules.fixedColumns) {
+        const QStringList lines = splitLines(caption);
+        for (qsizetype i = 0; i < lines.size(); ++i) {
+            if (rules.runOn && i > 0)
+                write({});
+            if (!lines[i].isEmpty() || !rules.runOn || lines.size() == 1) {
+                for (const QString &piece : wrapToColumns(lines[i], text.lastLine(), *rules.fixedColumns))
+                    write(piece);
+            }
+        }
+    } else {
+        write(caption);
+    }
+    if (starts.size() > undoDepth)
+        starts.resize(undoDepth);
+    return brokenAt;
+}
+
+std::optional<TakenBack> CaptionWriter::undo()
+{
+    if (starts.empty())
+        return {};
+    const QString taken = change(starts.front(), text.end(), {});
+    starts.pop_front();
+    return TakenBack{taken.startsWith(u'\n') ? taken.mid(1) : taken, byteLength(taken)};
+}
+
+void CaptionWriter::deleteLastCharacter()
+{
+    const TextPlace end = text.end();
+    TextPlace from = end;
+    if (end.column > 0)
+        from.column -= end.column > 1 && text.lastLine().back().isLowSurrogate() ? 2 : 1;
+    else if (end.line > 0)
+        from = text.endOf(end.line - 1);
+    replace(from, end, {});
+}
+
+void CaptionWriter::addLines(const QStringList &lines)
+{
+    replace(text.end(), text.end(), u'\n' + lines.join(u'\n'));
+}
+
+void CaptionWriter::setLines(const QStringList &lines)
+{
+    replace({}, text.end(), lines.join(u'\n'));
+}
+
+void CaptionWriter::replace(TextPlace from, TextPlace to, const QString &replacement)
+{
+    change(from, to, replacement);
+    forgetCaptions();
+    bytesSinceBreak = byteLength(text.lastLine());
+}
+
+QString CaptionWriter::change(TextPlace from, TextPlace to, const QString &replacement)
+{
+    untouched = false;
+    text.setMark(text.lineCount() - 1, 0);
+    const QString removed = text.replace(from, to, replacement);
+    placeMark();
+    return removed;
+}
+
+void CaptionWriter::placeMark()
+{
+    const char16_t mark = text.lastLine().isEmpty() ? u'■' : u'◆';
+    text.setMark(text.lineCount() - 1, rules.marks && rules.runOn ? mark : 0);
+}

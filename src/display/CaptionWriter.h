@@ -1,0 +1,60 @@
+#pragma once
+
+#include "display/DisplayBuffer.h"
+#include "display/FixedColumns.h"
+
+#include <deque>
+#include <optional>
+
+struct WritingRules
+{
+    bool runOn = true; ///< captions run on in one line; only an empty caption begins a new one
+    bool marks = true; ///< the place where the next caption begins is marked; only with runOn
+    std::optional<ColumnRules> fixedColumns;
+};
+
+struct TakenBack
+{
+    QString caption; ///< empty when the caption had only begun a new line
+    int bytes = 0;   ///< what left the display, line breaks included
+};
+
+/// Writes captions into the display buffer and takes them back. Everything that changes the text goes
+/// through here, so that the input mark always stands at the end: "■" where the next caption begins a
+/// line, "◆" where it goes on in the line. An undo takes back what was written since the caption began,
+/// and nothing else, whatever rules are in force by then.
+class CaptionWriter
+{
+public:
+    const DisplayBuffer &buffer() const { return text; }
+    void setWrapping(const QFont &font, int width) { text.setWrapping(font, width); }
+    void setRules(const WritingRules &newRules);
+
+    /// Adds a caption; an empty one begins a new line. A line that would run on for more than 4000 bytes
+    /// is broken in front of the caption: then the result is that length, else 0.
+    int add(const QString &caption);
+
+    /// Takes back the newest caption, up to five in a row. In fixed columns each piece that was added
+    /// counts as one.
+    std::optional<TakenBack> undo();
+
+    // Nothing that was written before one of these can be taken back.
+
+    /// Deletes the last character, or the line break when the last line is empty.
+    void deleteLastCharacter();
+    /// Adds whole lines, whatever the rules are.
+    void addLines(const QStringList &lines);
+    void setLines(const QStringList &lines);
+    void replace(TextPlace from, TextPlace to, const QString &replacement);
+    void forgetCaptions() { starts.clear(); }
+
+private:
+    QString change(TextPlace from, TextPlace to, const QString &replacement);
+    void placeMark();
+
+    DisplayBuffer text;
+    WritingRules rules;
+    std::deque<TextPlace> starts; ///< where the newest captions began, the newest first
+    int bytesSinceBreak = 0;
+    bool untouched = true;
+};

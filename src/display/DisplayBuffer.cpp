@@ -1,0 +1,177 @@
+#include "display/DisplayBuffer.h"
+
+#include <QFontInfo>
+#include <QTextLayout>
+
+#include <algorithm>
+
+namespace {
+
+/// Most captions are so short that no measuring is needed: no character of these is wider than the
+/// font is high.
+bool fitsForCertain(const QString &text, int fontHeight, int width)
+{
+    return text.size() * fontHeight <= width && std::all_of(text.begin(), text.end(), [](QChar character) {
+               const char16_t code = character.unicode();
+               return code < 0x7F || (code >= 0x3000 && code < 0xA000) || (code >= 0xFF00 && code < 0xFFF0);
+           });
+}
+
+} // namespace
+
+QStringList splitLines(QString text)
+{
+    text.replace(QStringLiteral("\r\n"), QStringLiteral("\n"));
+    for (QChar &character : text) {
+        if (character == u'\r')
+            character = u'\n';
+        else if (character != u'\n' && (character.category() == QChar::Other_Control ||
+                                        character.category() == QChar::Separator_Line ||
+                                        character.category() == QChar::Separator_Paragraph))
+            character = u' ';
+    }
+    return text.split(u'\n');
+}
+
+DisplayBuffer::DisplayBuffer() : lines(20)
+{
+    lines.front().text = QStringLiteral("文先頭　");
+}
+
+QString DisplayBuffer::text() const
+{
+    QString all;
+    for (const Line &line : lines)
+        all += line.shown() + QStringLiteral("\r\n");
+    return all;
+}
+
+TextPlace DisplayBuffer::placeAt(qsizetype position) const
+{
+    for (int index = 0; index < lineCount(); ++index) {
+        const Line &line = lines[index];
+        const qsizetype length = line.text.size() + (line.mark ? 1 : 0) + 2;
+        if (position < length)
+            return {index, std::clamp<qsizetype>(position, 0, line.text.size())};
+        position -= length;
+    }
+    return end();
+}
+
+QString DisplayBuffer::replace(TextPlace from, TextPlace to, const QString &replacement)
+{
+    QString removed =
+        lines[from.line].text.mid(from.column, from.line == to.line ? to.column - from.column : -1);
+    for (int index = from.line + 1; index <= to.line; ++index)
+        removed += u'\n' + (index < to.line ? lines[index].text : lines[index].text.left(to.column));
+
+    QStringList content = splitLines(replacement);
+    content.back() += lines[to.line].text.mid(to.column);
+    Line &first = changing(from.line, from.column);
+    first.text.truncate(from.column);
+    first.text += content.takeFirst();
+    const auto next = lines.erase(lines.begin() + from.line + 1, lines.begin() + to.line + 1);
+    auto added = lines.insert(next, content.size(), {});
+    for (const QString &text : content)
+        (added++)->text = text;
+    return removed;
+}
+
+void DisplayBuffer::setMark(int line, char16_t mark)
+{
+    if (lines[line].mark != mark)
+        changing(line, lines[line].text.size()).mark = mark;
+}
+
+void DisplayBuffer::setWrapping(const QFont &displayFont, int pixels)
+{
+    if (font == displayFont && width == pixels)
+        return;
+    font = displayFont;
+    fontHeight = QFontInfo(font).pixelSize();
+    width = pixels;
+    firstChanged = 0;
+    for (Line &line : lines)
+        line.unchanged = 0;
+}
+
+int DisplayBuffer::rowCount() const
+{
+    layOutChanges();
+    return lines.back().firstRow + lines.back().rowCount();
+}
+
+QString DisplayBuffer::row(int index) const
+{
+    if (index < 0 || index >= rowCount())
+        return {};
+    const Line &line = lineOf(index);
+    const int part = index - line.firstRow;
+    const qsizetype start = line.startOf(part);
+    return part + 1 == line.rowCount() ? line.shown(start)
+                                       : line.text.mid(start, line.startOf(part + 1) - start);
+}
+
+CodeState DisplayBuffer::codesAt(int row) const
+{
+    row = std::clamp(row, 0, rowCount());
+    const Line &line = lineOf(row);
+    const int part = row - line.firstRow;
+    const qsizetype length = part < line.rowCount() ? line.startOf(part) : line.text.size();
+    return stateAfter(QStringView(line.text).left(length), line.codes);
+}
+
+const DisplayBuffer::Line &DisplayBuffer::lineOf(int row) const
+{
+    const auto next = std::upper_bound(lines.begin(), lines.end(), row,
+                                       [](int index, const Line &line) { return index < line.firstRow; });
+    return *std::prev(next);
+}
+
+/// Every change of a line goes through here first.
+DisplayBuffer::Line &DisplayBuffer::changing(int index, qsizetype column)
+{
+    firstChanged = std::min(firstChanged, index);
+    Line &line = lines[index];
+    line.unchanged = std::min(line.unchanged, column);
+    return line;
+}
+
+void DisplayBuffer::layOutChanges() const
+{
+    for (; firstChanged < lineCount(); ++firstChanged) {
+        Line &line = lines[firstChanged];
+        if (line.unchanged <= line.text.size())
+            wrap(line);
+        if (firstChanged > 0) {
+            const Line &before = lines[firstChanged - 1];
+            line.firstRow = before.firstRow + before.rowCount();
+            line.codes = stateAfter(before.text, before.codes);
+        }
+    }
+}
+
+void DisplayBuffer::wrap(Line &line) const
+{
+    // A row may have ended where it did because of the word that follows it, so the row in front of the
+    // changed one is laid out again too. Those before it stand.
+    const auto changed = std::upper_bound(line.breaks.begin(), line.breaks.end(), line.unchanged);
+    line.breaks.resize(std::max<qsizetype>(0, changed - line.breaks.begin() - 1));
+    line.unchanged = line.text.size() + 1;
+
+    const qsizetype start = line.breaks.empty() ? 0 : line.breaks.back();
+    const QString text = line.shown(start);
+    if (width <= 0 || fitsForCertain(text, fontHeight, width))
+        return;
+    QTextLayout layout(text, font);
+    QTextOption option;
+    option.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
+    layout.setTextOption(option);
+    layout.beginLayout();
+    for (QTextLine row = layout.createLine(); row.isValid(); row = layout.createLine()) {
+        row.setLineWidth(width);
+        if (row.textStart() > 0)
+            line.breaks.push_back(start + row.textStart());
+    }
+    layout.endLayout();
+}

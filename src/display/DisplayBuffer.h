@@ -1,0 +1,86 @@
+#pragma once
+
+#include "text/DisplayCodes.h"
+
+#include <QFont>
+#include <QStringList>
+
+#include <vector>
+
+/// A place in the text: in front of a character of a line, or at the line's end.
+struct TextPlace
+{
+    int line = 0;
+    qsizetype column = 0;
+
+    auto operator<=>(const TextPlace &) const = default;
+};
+
+/// Parts a text at its line breaks, whatever their form. Control characters become spaces.
+QStringList splitLines(QString text);
+
+/// The text of the caption display. It knows two kinds of lines: the hard lines, which end where someone
+/// broke them, and the rows, which are what the display shows: each hard line wrapped at the width of
+/// the display. A line is laid out when it has changed and someone asks for rows, so that a caption costs
+/// as much in the tenth hour as in the first minute.
+class DisplayBuffer
+{
+public:
+    /// Starts with the line "文先頭　" and 19 empty lines.
+    DisplayBuffer();
+
+    int lineCount() const { return static_cast<int>(lines.size()); }
+    const QString &line(int index) const { return lines[index].text; }
+    const QString &lastLine() const { return lines.back().text; }
+    /// Every line as it stands, input marks included, ended by CR LF.
+    QString text() const;
+
+    TextPlace endOf(int index) const { return {index, lines[index].text.size()}; }
+    TextPlace end() const { return endOf(lineCount() - 1); }
+    /// The place so many characters behind the start of text().
+    TextPlace placeAt(qsizetype position) const;
+
+    /// Replaces what stands between two places and returns it, lines parted by "\n".
+    QString replace(TextPlace from, TextPlace to, const QString &replacement);
+    /// The input mark stands behind a line without being part of its text; 0 takes it away.
+    void setMark(int line, char16_t mark);
+
+    /// Rows are at most so many pixels wide. With a width of 0 each line is one row.
+    void setWrapping(const QFont &displayFont, int pixels);
+
+    int rowCount() const;
+    /// Empty for a row that lies outside the text.
+    QString row(int index) const;
+    /// The display codes that are in force where the row begins.
+    CodeState codesAt(int row) const;
+
+private:
+    struct Line
+    {
+        QString text;
+        char16_t mark = 0;
+        int firstRow = 0;
+        CodeState codes;               ///< in force where the line begins
+        std::vector<qsizetype> breaks; ///< where the second and later rows begin
+        qsizetype unchanged = 0;       ///< so many characters are as they were laid out
+
+        QString shown(qsizetype from = 0) const
+        {
+            return mark ? text.mid(from) + QChar(mark) : text.mid(from);
+        }
+        qsizetype startOf(int part) const { return part == 0 ? 0 : breaks[part - 1]; }
+        int rowCount() const { return static_cast<int>(breaks.size()) + 1; }
+    };
+
+    const Line &lineOf(int row) const;
+    Line &changing(int index, qsizetype column);
+    void layOutChanges() const;
+    void wrap(Line &line) const;
+
+    QFont font;
+    int fontHeight = 0;
+    int width = 0;
+    // Laying out late changes nothing that can be seen from outside.
+    mutable std::vector<Line> lines;
+    mutable int firstChanged = 0;
+};

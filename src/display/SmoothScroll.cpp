@@ -1,0 +1,156 @@
+#include "display/SmoothScroll.h"
+
+#include <algorithm>
+
+using namespace std::chrono_literals;
+
+namespace {
+constexpr int mostLines = 255;
+constexpr int mostPixels = 4000;
+constexpr int longestInterval = 1000;
+
+/// Rows move by single pixels unless those would have to follow each other faster than a screen shows.
+constexpr auto shortestFrame = 15ms;
+/// After a pause a frame catches up by so many times its usual way, so that the text does not leap.
+constexpr int catchUp = 3;
+} // namespace
+
+int SmoothScroll::StepsPerLine() const
+{
+    return std::max(1, pitch / step);
+}
+
+void SmoothScroll::setDisplayLineCount(int lines)
+{
+    visibleLines = std::clamp(lines, 1, mostLines);
+}
+
+void SmoothScroll::setLinePitch(int pixels)
+{
+    pitch = std::clamp(pixels, 1, mostPixels);
+}
+
+void SmoothScroll::setScrollStep(int pixels)
+{
+    step = std::clamp(pixels, 1, mostPixels);
+    if (!accelerated)
+        baseStep = step;
+}
+
+void SmoothScroll::setScrollInterval(int milliseconds)
+{
+    interval = std::clamp(milliseconds, 1, longestInterval);
+}
+
+void SmoothScroll::setAcceleration(int waitingLines, int factor)
+{
+    accelThreshold = std::max(0, waitingLines);
+    accelFactor = std::clamp(factor, 1, mostPixels);
+}
+
+void SmoothScroll::setAccelerates(bool on)
+{
+    accelerates = on;
+    if (!on)
+        endAcceleration();
+}
+
+void SmoothScroll::endAcceleration()
+{
+    accelerated = false;
+    step = baseStep;
+}
+
+void SmoothScroll::follow(int rowCount, ScrollMode mode, Time now)
+{
+    const int waiting = target - shown;
+    if (accelerates && !accelerated && waiting > accelThreshold) {
+        accelerated = true;
+        step = std::min(baseStep * accelFactor, mostPixels);
+    } else if (accelerated && waiting <= 0) {
+        endAcceleration();
+    }
+
+    const int added = rowCount - target;
+    target = rowCount;
+    switch (mode) {
+    case ScrollMode::smooth:
+        start(now);
+        break;
+    case ScrollMode::still:
+        if (added > 0)
+            setDisplayLineCount(added);
+        show(rowCount);
+        break;
+    case ScrollMode::jump:
+        if (rowCount > shown)
+            show(rowCount + visibleLines / 2);
+        break;
+    case ScrollMode::atOnce:
+        show(rowCount);
+        break;
+    }
+}
+
+void SmoothScroll::showEnd(int rowCount)
+{
+    target = rowCount;
+    show(rowCount);
+}
+
+void SmoothScroll::show(int shownLineCount)
+{
+    shown = shownLineCount;
+    stop();
+}
+
+void SmoothScroll::start(Time now)
+{
+    if (shown >= target) {
+        stop();
+    } else if (!running) {
+        running = true;
+        lineStart = now;
+        pace = currentPace();
+    }
+}
+
+void SmoothScroll::stop()
+{
+    running = false;
+    moved = 0;
+}
+
+bool SmoothScroll::advance(Time now)
+{
+    if (!running)
+        return false;
+    const auto due = static_cast<int>((now - lineStart) * pace.pitch / pace.lineTime);
+    const int frames = std::min((due - moved) / pace.framePixels, catchUp);
+    if (frames <= 0)
+        return false;
+    moved += frames * pace.framePixels;
+    while (moved >= pace.pitch && shown < target) {
+        moved -= pace.pitch;
+        lineStart += pace.lineTime;
+        pace = currentPace();
+        ++shown;
+    }
+    if (shown >= target)
+        stop();
+    return true;
+}
+
+SmoothScroll::Time SmoothScroll::nextFrame(Time now) const
+{
+    const Time due = lineStart + (moved + pace.framePixels) * pace.lineTime / pace.pitch + 1ns;
+    return due > now ? due : now + shortestFrame;
+}
+
+SmoothScroll::Pace SmoothScroll::currentPace() const
+{
+    const Clock::duration lineTime = (StepsPerLine() + 1) * std::chrono::milliseconds(interval);
+    // A step as high as a line brings each line in whole.
+    const auto pixels = step >= pitch ? pitch : shortestFrame * pitch / lineTime + 1;
+    return {pitch, std::min(pitch, static_cast<int>(pixels)), lineTime};
+}

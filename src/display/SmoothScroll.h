@@ -1,0 +1,86 @@
+#pragma once
+
+#include <chrono>
+
+/// What happens when new rows are there to show.
+enum class ScrollMode {
+    smooth, ///< they come in pixel by pixel
+    still,  ///< they take the whole display at once ("静止型表示")
+    jump,   ///< they appear in the middle, with empty rows below ("グリッチ")
+    atOnce, ///< they stand at the end at once
+};
+
+/// Moves the rows of the display. The picture shows the rows ShownLineCount - DisplayLineCount up to
+/// ShownLineCount; the last of them is the one that comes in, and all are moved by offset() pixels.
+///
+/// A clock says where the rows have to be, so a frame that comes late does not slow the line down. All
+/// numbers may come straight from an option box: each is brought into the range that a display can bear.
+class SmoothScroll
+{
+public:
+    using Clock = std::chrono::steady_clock;
+    using Time = Clock::time_point;
+
+    int DisplayLineCount() const { return visibleLines; }
+    int LinePitch() const { return pitch; }
+    int ScrollStep() const { return step; }
+    int StepsPerLine() const;
+    void setDisplayLineCount(int lines);
+    void setLinePitch(int pixels);
+    /// Pixels a tick; the speed that an acceleration returns to, unless one is going on.
+    void setScrollStep(int pixels);
+    /// Milliseconds a tick. What is set here and above counts from the next line on.
+    void setScrollInterval(int milliseconds);
+
+    /// When more lines than this wait to be shown, the step is multiplied until they have come in.
+    void setAcceleration(int waitingLines, int factor);
+    void setAccelerates(bool on);
+    void endAcceleration();
+
+    int ShownLineCount() const { return shown; }
+    int ScrollTarget() const { return target; }
+    int firstRow() const { return shown - visibleLines; }
+    int offset() const { return moved; }
+
+    /// The text has so many rows now.
+    void follow(int rowCount, ScrollMode mode, Time now);
+    /// Shows the end of the text at once.
+    void showEnd(int rowCount);
+    /// Shows any other place, such as an empty display behind the end of the text.
+    void show(int shownLineCount);
+
+    bool isRunning() const { return running; }
+    void start(Time now);
+    void stop();
+    /// Moves the rows to where they have to be now. False when that is where they are.
+    bool advance(Time now);
+    /// When the next frame is due.
+    Time nextFrame(Time now) const;
+
+private:
+    /// What is in force for the line that is coming in.
+    struct Pace
+    {
+        int pitch = 1;
+        int framePixels = 1;
+        Clock::duration lineTime{1};
+    };
+    Pace currentPace() const;
+
+    int visibleLines = 6;
+    int pitch = 60;
+    int step = 2;
+    int baseStep = 2;
+    int interval = 30;
+    int accelThreshold = 5;
+    int accelFactor = 2;
+    bool accelerates = false;
+    bool accelerated = false;
+
+    int shown = 0;
+    int target = 0;
+    int moved = 0;
+    bool running = false;
+    Time lineStart;
+    Pace pace;
+};

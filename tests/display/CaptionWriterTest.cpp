@@ -1,0 +1,180 @@
+#include "TestMain.h"
+
+#include "display/CaptionWriter.h"
+#include "platform/Fonts.h"
+
+namespace {
+
+/// What stands behind the opening lines, marks included, lines parted by "/".
+QString written(const CaptionWriter &writer)
+{
+    QStringList lines = writer.buffer().text().split("\r\n");
+    lines.removeLast();
+    while (lines.size() > 1 && lines.first() != "文先頭　")
+        lines.removeFirst();
+    lines.removeFirst();
+    while (lines.size() > 1 && lines.first().isEmpty())
+        lines.removeFirst();
+    return lines.join('/');
+}
+
+const WritingRules plain{.runOn = false, .marks = false, .fixedColumns = {}};
+const WritingRules runOn{.runOn = true, .marks = false, .fixedColumns = {}};
+const WritingRules marked{};
+
+WritingRules fixed(bool runOn, bool marks, int columns, bool kinsoku)
+{
+    return {.runOn = runOn, .marks = marks, .fixedColumns = ColumnRules{columns, kinsoku, runOn}};
+}
+
+} // namespace
+
+class CaptionWriterTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void captionsStandAsTheRulesSay_data()
+    {
+        QTest::addColumn<WritingRules>("rules");
+        QTest::addColumn<QStringList>("captions");
+        QTest::addColumn<QString>("result");
+        const auto row = [](const char *name, const WritingRules &rules, const QStringList &captions,
+                            const QString &result) { QTest::newRow(name) << rules << captions << result; };
+        row("plain", plain, {"一", "", "二"}, "一//二");
+        row("run on", runOn, {"一", "二", "", "三"}, "一二/三");
+        row("marked", marked, {"一", "二"}, "一二◆");
+        row("marked new line", marked, {"一", "", ""}, "一//■");
+        row("line breaks inside", marked, {"一\r\n二\n三\r四", "\a五"}, "一/二/三/四 五◆");
+        row("columns", fixed(false, false, 4, false), {"あいうえお", "か"}, "あい/うえ/お/か");
+        row("columns run on", fixed(true, true, 4, false), {"あ", "いうえ", "お", "", "か"},
+            "あい/うえ/お/か◆");
+        row("half and full width", fixed(true, false, 4, false), {"aあいう"}, "aあい/う");
+        row("codes take no columns", fixed(false, false, 4, false), {"`1あ`0い`rよみ`sう"},
+            "`1あ`0い/`rよみ`sう");
+        row("a full line takes the stop", fixed(true, true, 4, true), {"あい", "。です"}, "あい。/です◆");
+        row("all closing characters stay", fixed(true, false, 4, true), {"あい", "。、）"}, "あい。、）");
+        row("a line goes on", fixed(true, false, 4, true), {"あ", "（いう"}, "あ/（い/う");
+        row("a caption begins as it was meant", fixed(false, false, 4, true), {"？あい。う（え"},
+            "？あ/い。/う/（え");
+        row("one bracket a place", fixed(true, false, 1, true), {"（（"}, "（/（");
+        row("no columns", fixed(true, true, 0, true), {"あい"}, "あ/い◆");
+    }
+
+    void captionsStandAsTheRulesSay()
+    {
+        QFETCH(WritingRules, rules);
+        QFETCH(QStringList, captions);
+        QFETCH(QString, result);
+        CaptionWriter writer;
+        writer.setRules(rules);
+        for (const QString &caption : captions)
+            writer.add(caption);
+        QCOMPARE(written(writer), result);
+    }
+
+    void undoTakesBackWhatTheCaptionAdded_data()
+    {
+        QTest::addColumn<WritingRules>("rules");
+        QTest::newRow("plain") << plain;
+        QTest::newRow("run on") << runOn;
+        QTest::newRow("marked") << marked;
+        QTest::newRow("columns") << fixed(false, false, 26, true);
+        QTest::newRow("columns run on") << fixed(true, true, 26, true);
+    }
+
+    void undoTakesBackWhatTheCaptionAdded()
+    {
+        QFETCH(WritingRules, rules);
+        CaptionWriter writer;
+        writer.setRules(rules);
+        const QStringList captions = {"零", "一二三", "", "「四」。", "`1五", "六\n七"};
+        QStringList before;
+        for (const QString &caption : captions) {
+            before.append(writer.buffer().text());
+            writer.add(caption);
+        }
+        if (rules.fixedColumns) // "六\n七" is more than one piece
+            while (writer.buffer().text() != before.last())
+                QVERIFY(writer.undo());
+        // The rules of the moment do not matter.
+        writer.setRules(plain);
+        writer.setRules(rules);
+        for (int i = rules.fixedColumns ? 4 : 5; i > (rules.fixedColumns ? 3 : 0); --i) {
+            QCOMPARE(writer.undo()->caption, captions[i]);
+            QCOMPARE(writer.buffer().text(), before[i]);
+        }
+        while (writer.undo())
+            ;
+        QVERIFY(written(writer).startsWith("零"));
+    }
+
+    void undoneBytesAreThoseThatLeft()
+    {
+        CaptionWriter writer;
+        writer.setRules(plain);
+        writer.add("あa");
+        QCOMPARE(writer.undo()->bytes, 5);
+        writer.setRules(marked);
+        writer.add("あa");
+        writer.add("");
+        QCOMPARE(writer.undo()->bytes, 2);
+        QCOMPARE(writer.undo()->bytes, 3);
+    }
+
+    void noUndoReachesBehindAnotherChange()
+    {
+        CaptionWriter writer;
+        writer.add("一二三");
+        writer.deleteLastCharacter();
+        QCOMPARE(written(writer), "一二◆");
+        QVERIFY(!writer.undo());
+        writer.add("四");
+        writer.addLines({"訂正", "文"});
+        QVERIFY(!writer.undo());
+        QCOMPARE(written(writer), "一二四/訂正/文◆");
+        writer.add("五");
+        writer.undo();
+        QCOMPARE(written(writer), "一二四/訂正/文◆");
+    }
+
+    void deletingGoesBackOverLineBreaks()
+    {
+        CaptionWriter writer;
+        writer.add("一");
+        writer.add("");
+        writer.add("😀");
+        writer.deleteLastCharacter();
+        QCOMPARE(written(writer), "一/■");
+        writer.deleteLastCharacter();
+        QCOMPARE(written(writer), "一◆");
+        for (int i = 0; i < 100; ++i)
+            writer.deleteLastCharacter();
+        QCOMPARE(writer.buffer().text(), "■\r\n");
+        writer.add("二");
+        QCOMPARE(writer.buffer().text(), "二◆\r\n");
+    }
+
+    void aLineThatRunsOnTooLongIsBroken()
+    {
+        CaptionWriter writer;
+        const QString caption(250, u'字');
+        for (int i = 0; i < 8; ++i)
+            QCOMPARE(writer.add(caption), 0);
+        QCOMPARE(writer.add(caption), 4500);
+        QCOMPARE(written(writer), QString(2000, u'字') + "/" + caption + "◆");
+        QCOMPARE(writer.undo()->caption, caption);
+        QCOMPARE(written(writer), QString(2000, u'字') + "◆");
+    }
+
+    void theFirstCaptionTakesTheLastOpeningLine()
+    {
+        CaptionWriter writer;
+        QCOMPARE(writer.buffer().lineCount(), 20);
+        writer.add("一");
+        QCOMPARE(writer.buffer().lineCount(), 19);
+    }
+};
+
+VARNEL_TEST(CaptionWriterTest)
+#include "CaptionWriterTest.moc"

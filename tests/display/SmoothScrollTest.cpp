@@ -1,0 +1,128 @@
+#include "TestMain.h"
+
+#include "display/SmoothScroll.h"
+
+using namespace std::chrono_literals;
+
+namespace {
+
+const SmoothScroll::Time begin{};
+
+/// Pixels that the display has moved since the given row stood at the end.
+int way(const SmoothScroll &scroll, int from)
+{
+    return (scroll.ShownLineCount() - from) * scroll.LinePitch() + scroll.offset();
+}
+
+} // namespace
+
+class SmoothScrollTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void linesGlideEvenly()
+    {
+        SmoothScroll scroll;
+        scroll.showEnd(20);
+        scroll.follow(23, ScrollMode::smooth, begin);
+        auto now = begin;
+        for (int pixels = 1; scroll.isRunning(); ++pixels) {
+            now = scroll.nextFrame(now);
+            QVERIFY(scroll.advance(now));
+            QCOMPARE(way(scroll, 20), pixels);
+        }
+        QCOMPARE(scroll.ShownLineCount(), 23);
+        // Each line takes its thirty steps and one, at 30 ms.
+        QVERIFY(std::chrono::abs(now - begin - 3 * 930ms) < 1ms);
+    }
+
+    void lateFramesDoNotSlowTheLine()
+    {
+        SmoothScroll scroll;
+        scroll.showEnd(20);
+        scroll.follow(30, ScrollMode::smooth, begin);
+        auto now = begin;
+        for (int i = 1; now < begin + 5s; ++i) {
+            now = scroll.nextFrame(now) + (i % 100 == 0 ? 300ms : i % 7 * 2ms);
+            const int before = way(scroll, 20);
+            scroll.advance(now);
+            QVERIFY(way(scroll, 20) - before <= 3);
+        }
+        while (now < begin + 5500ms)
+            scroll.advance(now = scroll.nextFrame(now));
+        QVERIFY(std::abs(way(scroll, 20) - (now - begin) * 60 / 930ms) <= 1);
+    }
+
+    void newRowsAppearAsTheModeSays()
+    {
+        SmoothScroll scroll;
+        scroll.showEnd(20);
+        scroll.follow(23, ScrollMode::still, begin);
+        QCOMPARE(scroll.firstRow(), 20);
+        QCOMPARE(scroll.DisplayLineCount(), 3);
+        scroll.follow(23, ScrollMode::still, begin);
+        scroll.show(40); // the display was cleared
+        scroll.follow(24, ScrollMode::still, begin);
+        QCOMPARE(scroll.firstRow(), 23);
+        QCOMPARE(scroll.DisplayLineCount(), 1);
+
+        scroll.setDisplayLineCount(6);
+        scroll.follow(25, ScrollMode::jump, begin);
+        QCOMPARE(scroll.firstRow(), 22);
+        scroll.follow(26, ScrollMode::jump, begin);
+        QCOMPARE(scroll.firstRow(), 22);
+        scroll.follow(30, ScrollMode::atOnce, begin);
+        QCOMPARE(scroll.firstRow(), 24);
+        QVERIFY(!scroll.isRunning());
+    }
+
+    void manyWaitingLinesComeFaster()
+    {
+        SmoothScroll scroll;
+        scroll.setAccelerates(true);
+        scroll.showEnd(20);
+        for (int rows = 21; rows <= 26; ++rows)
+            scroll.follow(rows, ScrollMode::smooth, begin);
+        QCOMPARE(scroll.ScrollStep(), 2);
+        scroll.follow(27, ScrollMode::smooth, begin);
+        QCOMPARE(scroll.ScrollStep(), 4);
+        auto now = begin;
+        while (scroll.isRunning())
+            scroll.advance(now = scroll.nextFrame(now));
+        QVERIFY(now - begin < 5s); // 6.5 s at the usual speed
+        scroll.follow(28, ScrollMode::smooth, now);
+        QCOMPARE(scroll.ScrollStep(), 2);
+    }
+
+    void anyNumberInTheBoxesStillBringsTheLinesIn()
+    {
+        const int numbers[] = {std::numeric_limits<int>::min(), -1, 0, 1, 7, 60,
+                               std::numeric_limits<int>::max()};
+        for (const int lines : numbers) {
+            for (const int pitch : numbers) {
+                for (const int step : numbers) {
+                    for (const int interval : numbers) {
+                        SmoothScroll scroll;
+                        scroll.setDisplayLineCount(lines);
+                        scroll.setLinePitch(pitch);
+                        scroll.setScrollStep(step);
+                        scroll.setScrollInterval(interval);
+                        scroll.setAccelerates(true);
+                        scroll.setAcceleration(interval, step);
+                        scroll.follow(5, ScrollMode::smooth, begin);
+                        auto now = begin;
+                        int frames = 0;
+                        while (scroll.isRunning() && ++frames < 100000)
+                            scroll.advance(now = scroll.nextFrame(now));
+                        QCOMPARE(scroll.ShownLineCount(), 5);
+                        QVERIFY(scroll.DisplayLineCount() >= 1);
+                    }
+                }
+            }
+        }
+    }
+};
+
+VARNEL_TEST(SmoothScrollTest)
+#include "SmoothScrollTest.moc"
