@@ -1,0 +1,35 @@
+#include "app/Unit1.h"
+
+Torvo2e *orvo2e = nullptr;
+
+namespace {
+
+/// Puts the form of a page into its place on the page control.
+template<class Form>
+void fill(QScrollArea *page, Form &form)
+{
+    auto *contents = new QWidget;
+    form.setupUi(contents);
+    page->setWidget(contents);
+}
+
+} // namespace
+
+Torvo2e::Torvo2e()
+{
+    Ui::Unit1::setupUi(this);
+    Ui::CaptionPage::setupUi(TabSheet1);
+    fill<Ui::LevelPage>(TabSheet9, *this);
+    fill<Ui::PartnerPage>(partner, *this);
+    fill<Ui::DisplayPage1>(TabSheet2, *this);
+    fill<Ui::DisplayPage2>(TabSheet3, *this);
+    fill<Ui::DisplayPage3>(TabSheet10, *this);
+    fill<Ui::DisplayPage4>(TabSheet8, *this);
+    fill<Ui::InputPage1>(TabSheet6, *this);
+    fill<Ui::InputPage2>(TabSheet11, *this);
+    fill<Ui::CorrectionPage>(TabSheet13, *this);
+    fill<Ui::AuxiliaryPage1>(TabSheet5, *this);
+    fill<Ui::AuxiliaryPage2>(TabSheet12, *this);
+    fill<Ui::SavePage>(TabSheet7, *this);
+    fill<Ui::RecordPage>(TabSheet4, *this);
+}

@@ -1,0 +1,8 @@
+#include "app/Wa_stop_moni.h"
+
+TFwa_stop_moni *Fwa_stop_moni = nullptr;
+
+TFwa_stop_moni::TFwa_stop_moni()
+{
+    setupUi(this);
+}

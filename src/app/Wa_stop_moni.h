@@ -1,0 +1,19 @@
+#pragma once
+
+#include "controls/Dialogs.h"
+#include "platform/Fonts.h"
+#include "ui_Wa_stop_moni.h"
+
+/// The held-text window: captions kept back while the display is corrected.
+class TFwa_stop_moni : public QWidget, public Ui::Wa_stop_moni
+{
+    Q_OBJECT
+
+public:
+    TFwa_stop_moni();
+
+    ColorDialog ColorDialog1;
+    FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
+};
+
+extern TFwa_stop_moni *Fwa_stop_moni;

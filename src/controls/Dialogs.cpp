@@ -1,0 +1,91 @@
+#include "controls/Dialogs.h"
+
+#include <QColorDialog>
+#include <QDir>
+#include <QFileDialog>
+#include <QFontDialog>
+
+namespace {
+
+DialogAnswers *answers = nullptr;
+
+/// "テキスト(*.txt)|*.txt|…" as Qt wants it: "テキスト (*.txt);;…".
+QString qtFilter(const QString &filter)
+{
+    const QStringList parts = filter.split(u'|');
+    QStringList filters;
+    for (qsizetype i = 0; i + 1 < parts.size(); i += 2) {
+        QString patterns = parts[i + 1];
+        patterns.replace(u';', u' ').replace(QLatin1StringView("*.*"), QLatin1StringView("*"));
+        filters += parts[i].section(u'(', 0, 0) + QLatin1StringView(" (") + patterns + u')';
+    }
+    return filters.join(QLatin1StringView(";;"));
+}
+
+bool chooseFile(FileDialog &dialog, QWidget *parent, bool save)
+{
+    QString chosen = dialog.fileName;
+    if (answers) {
+        if (!answers->confirm)
+            return false;
+        if (!answers->fileName.isEmpty())
+            chosen = answers->fileName;
+    } else {
+        const QString start = QDir(dialog.initialFolder).filePath(dialog.fileName);
+        chosen = save ? QFileDialog::getSaveFileName(parent, {}, start, qtFilter(dialog.filter))
+                      : QFileDialog::getOpenFileName(parent, {}, start, qtFilter(dialog.filter));
+    }
+    if (chosen.isEmpty())
+        return false;
+    if (!dialog.extension.isEmpty() && QFileInfo(chosen).suffix().isEmpty())
+        chosen += u'.' + dialog.extension;
+    dialog.fileName = chosen;
+    return true;
+}
+
+} // namespace
+
+bool ColorDialog::execute(QWidget *parent)
+{
+    const QColor chosen =
+        answers ? (answers->color.isValid() ? answers->color : color) : QColorDialog::getColor(color, parent);
+    if (!chosen.isValid() || (answers && !answers->confirm))
+        return false;
+    color = chosen;
+    return true;
+}
+
+bool FontDialog::execute(QWidget *parent)
+{
+    bool confirmed = false;
+    QFont chosen;
+    if (answers) {
+        confirmed = answers->confirm;
+        chosen = answers->font == QFont() ? font : answers->font;
+    } else {
+        chosen = QFontDialog::getFont(&confirmed, font, parent);
+    }
+    if (confirmed)
+        font = chosen;
+    return confirmed;
+}
+
+bool OpenDialog::execute(QWidget *parent)
+{
+    return chooseFile(*this, parent, false);
+}
+
+bool SaveDialog::execute(QWidget *parent)
+{
+    return chooseFile(*this, parent, true);
+}
+
+DialogAnswers::DialogAnswers(bool confirm) : confirm(confirm), previous(answers)
+{
+    answers = this;
+}
+
+DialogAnswers::~DialogAnswers()
+{
+    answers = previous;
+}

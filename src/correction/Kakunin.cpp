@@ -1,0 +1,8 @@
+#include "correction/Kakunin.h"
+
+TFkakunin *Fkakunin = nullptr;
+
+TFkakunin::TFkakunin()
+{
+    setupUi(this);
+}

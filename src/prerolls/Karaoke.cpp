@@ -1,0 +1,8 @@
+#include "prerolls/Karaoke.h"
+
+TFkaraoke *Fkaraoke = nullptr;
+
+TFkaraoke::TFkaraoke()
+{
+    setupUi(this);
+}

@@ -1,0 +1,8 @@
+#include "slides/Slide_mae.h"
+
+TF_slide_mae *F_slide_mae = nullptr;
+
+TF_slide_mae::TF_slide_mae()
+{
+    setupUi(this);
+}

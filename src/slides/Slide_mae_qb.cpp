@@ -1,0 +1,8 @@
+#include "slides/Slide_mae_qb.h"
+
+TF_slide_mae_qb *F_slide_mae_qb = nullptr;
+
+TF_slide_mae_qb::TF_slide_mae_qb()
+{
+    setupUi(this);
+}

@@ -1,0 +1,25 @@
+#include "app/Windows.h"
+#include "TestMain.h"
+#include "app/Unit1.h"
+#include "links/Dll_main.h"
+
+class WindowsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void thirtyHiddenWindowsInOrder()
+    {
+        const Windows windows;
+        QCOMPARE(windows.all().size(), 30U);
+        QCOMPARE(windows.all().front().get(), static_cast<QWidget *>(orvo2e));
+        QCOMPARE(windows.all().back().get(), static_cast<QWidget *>(F_DLL_main));
+        for (const auto &window : windows.all()) {
+            QVERIFY(window->isHidden());
+            QVERIFY(!window->windowTitle().isEmpty());
+        }
+    }
+};
+
+VARNEL_TEST(WindowsTest)
+#include "WindowsTest.moc"
