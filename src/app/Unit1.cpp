@@ -1,5 +1,7 @@
 #include "app/Unit1.h"
 
+#include "team/Team.h"
+
 Torvo2e *orvo2e = nullptr;
 
 namespace {
@@ -32,4 +34,7 @@ Torvo2e::Torvo2e()
     fill<Ui::AuxiliaryPage2>(TabSheet12, *this);
     fill<Ui::SavePage>(TabSheet7, *this);
     fill<Ui::RecordPage>(TabSheet4, *this);
+    team = std::make_unique<Team>();
 }
+
+Torvo2e::~Torvo2e() = default;

@@ -20,6 +20,10 @@
 #include "ui_SavePage.h"
 #include "ui_Unit1.h"
 
+#include <memory>
+
+class Team;
+
 /// The main window: the display, the input box, and the pages with the options of the whole program.
 /// Every page has a form of its own; all their controls are members here.
 class Torvo2e : public QWidget,
@@ -43,6 +47,10 @@ class Torvo2e : public QWidget,
 
 public:
     Torvo2e();
+    ~Torvo2e() override;
+
+    /// Set when the delayed start-up has ended. From then on options explain themselves when they change.
+    bool StartupReady = false;
 
     UdpService IdUDPServer1{6711};
     UdpService IdUDPServer2{6712};
@@ -89,6 +97,9 @@ public:
     /// Shared by all windows; whoever asks sets name and filter first.
     OpenDialog OpenDialog1;
     SaveDialog SaveDialog1;
+
+    /// Everything between this PC and the others.
+    std::unique_ptr<Team> team;
 };
 
 extern Torvo2e *orvo2e;

@@ -6,3 +6,15 @@ TFip_list::TFip_list()
 {
     setupUi(this);
 }
+
+bool TFip_list::isListedPeer(const QString &address) const
+{
+    const std::pair<QCheckBox *, QLineEdit *> rows[] = {
+        {CheckBox1, searchAddress1},  {CheckBox2, searchAddress2},  {CheckBox3, searchAddress3},
+        {CheckBox4, searchAddress4},  {CheckBox8, searchAddress5},  {CheckBox9, searchAddress6},
+        {CheckBox10, searchAddress7}, {CheckBox11, searchAddress8},
+    };
+    return std::any_of(std::begin(rows), std::end(rows), [&address](const auto &row) {
+        return row.first->isChecked() && row.second->text() == address;
+    });
+}

@@ -12,6 +12,9 @@ class TFip_list : public QWidget, public Ui::Ip_list
 public:
     TFip_list();
 
+    /// Whether the address stands in a ticked row of the list of addresses to search.
+    bool isListedPeer(const QString &address) const;
+
     UdpService IdUDPServer1{6750};
     UdpService IdUDPServer2{6715};
     UdpService IdUDPServer3{6714};

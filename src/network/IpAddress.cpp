@@ -29,10 +29,14 @@ std::optional<Numbers> numbersOf(QStringView address)
     return numbers;
 }
 
+bool fitBytes(const Numbers &numbers)
+{
+    return std::all_of(numbers.begin(), numbers.end(), [](int number) { return number <= 255; });
+}
+
 bool inRange(const Numbers &numbers)
 {
-    return numbers[0] >= 1 && numbers[0] != 127 &&
-           std::all_of(numbers.begin(), numbers.end(), [](int number) { return number <= 255; });
+    return numbers[0] >= 1 && numbers[0] != 127 && fitBytes(numbers);
 }
 
 } // namespace
@@ -85,7 +89,7 @@ QHostAddress hostAddress(QStringView address)
 {
     // Qt's own reading refuses leading zeros, which operators type to line the addresses up.
     const std::optional<Numbers> numbers = numbersOf(address);
-    if (!numbers || !inRange(*numbers))
+    if (!numbers || !fitBytes(*numbers))
         return {};
     const auto [a, b, c, d] = *numbers;
     return QHostAddress(static_cast<quint32>(a) << 24 | b << 16 | c << 8 | d);

@@ -2,9 +2,15 @@
 
 #include <QThread>
 
+Parcel &Parcel::failAs(const QString &failureTag)
+{
+    tag = failureTag;
+    return *this;
+}
+
 Parcel &Parcel::add(UdpService &from, const QHostAddress &to, quint16 port, const QByteArray &datagram)
 {
-    datagrams.push_back({&from, to, port, datagram, nextPause});
+    datagrams.push_back({&from, to, port, datagram, nextPause, tag});
     nextPause = 0;
     return *this;
 }
@@ -70,8 +76,10 @@ int Outbox::sendUntilPause()
             break;
         }
         busyTurns = 0;
-        if (!sent && !std::exchange(parcel.failed, true))
-            emit failed(parcel.tag);
+        if (!sent && !parcel.failedTags.contains(next.tag)) {
+            parcel.failedTags.append(next.tag);
+            emit failed(next.tag);
+        }
         parcel.datagrams.pop_front();
         if (parcel.datagrams.empty())
             parcels.pop_front();

@@ -13,7 +13,10 @@ class Parcel
 {
 public:
     /// The tag names the call in the notice that a failure gives.
-    explicit Parcel(QString failureTag) : tag(std::move(failureTag)) {}
+    explicit Parcel(QString failureTag = {}) : tag(std::move(failureTag)) {}
+
+    /// Another tag for what is added from here on.
+    Parcel &failAs(const QString &failureTag);
 
     /// The port number is that of the service at the other PC.
     Parcel &add(UdpService &from, const QHostAddress &to, quint16 port, const QByteArray &datagram);
@@ -30,12 +33,13 @@ private:
         quint16 port;
         QByteArray bytes;
         int pauseBefore;
+        QString tag;
     };
 
     QString tag;
     int nextPause = 0;
     std::deque<Datagram> datagrams;
-    bool failed = false;
+    QStringList failedTags;
     qint64 givenAt = 0;
 };
 
@@ -61,7 +65,7 @@ public:
     void finish();
 
 signals:
-    /// At most once a parcel; its other datagrams are sent all the same.
+    /// Each tag at most once a parcel, whose other datagrams are sent all the same.
     void failed(const QString &tag);
 
 private:

@@ -65,6 +65,15 @@ const ServiceRule &ruleOf(Service service)
                          [service](const ServiceRule &rule) { return rule.service == service; });
 }
 
+Service bridgeSideOf(Service lanService)
+{
+    return std::find_if(std::begin(rules), std::end(rules),
+                        [lanService](const ServiceRule &rule) {
+                            return rule.answersTo == lanService && rule.service != lanService;
+                        })
+        ->service;
+}
+
 quint16 portOf(Service service, int channel)
 {
     const ChannelRule rule = ruleOf(service).channelRule;

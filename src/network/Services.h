@@ -90,6 +90,8 @@ struct ServiceRule
 /// All 38 services, in the order in which a change of channel opens them.
 std::span<const ServiceRule> allServices();
 const ServiceRule &ruleOf(Service service);
+/// The service that stands for one of the LAN towards bridged members.
+Service bridgeSideOf(Service lanService);
 
 /// The port of a service on a channel, 0 to 11.
 quint16 portOf(Service service, int channel);

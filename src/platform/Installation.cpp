@@ -1,0 +1,26 @@
+#include "platform/Installation.h"
+
+#include "platform/ProgramFolder.h"
+
+#include <QSettings>
+
+namespace {
+
+QString chosen(const char *key, const QString &shipped)
+{
+    const QSettings file(ProgramFolder() + QStringLiteral("installation.ini"), QSettings::IniFormat);
+    const QString value = file.value(QLatin1StringView(key)).toString();
+    return value.isEmpty() ? shipped : value;
+}
+
+} // namespace
+
+QString defaultPassword()
+{
+    return chosen("team/password", QStringLiteral("海辺の小径を歩く白い猫達"));
+}
+
+QString fallbackPassword()
+{
+    return chosen("team/fallbackPassword", QStringLiteral("鍵"));
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "network/MemberTable.h"
+
+#include <array>
+
+class QCheckBox;
+class QLineEdit;
+class QPushButton;
+
+/// The controls of one row of "班のメンバー一覧".
+struct MemberSlot
+{
+    QCheckBox *enabled;
+    QLineEdit *address;
+    QLineEdit *name;
+    QPushButton *request;
+    QPushButton *partner;
+    QCheckBox *bridged;
+};
+
+/// The row of a slot, 1 to 8.
+MemberSlot memberSlot(int slot);
+
+/// The members as the boxes hold them now.
+MemberTable members();

@@ -1,0 +1,96 @@
+#include "team/Transport.h"
+
+#include "app/Unit1.h"
+#include "correction/Kakunin.h"
+#include "correction/Teisei.h"
+#include "internet/Ip_list.h"
+#include "operators/Oshirase_qa.h"
+#include "operators/Pad_input.h"
+#include "operators/Renraku_qa.h"
+#include "operators/Sub_input_qa.h"
+#include "prerolls/Karaoke.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "slides/Slide_mae_qb.h"
+
+UdpService &socketOf(Service service)
+{
+    switch (service) {
+    case Service::Display:
+        return orvo2e->IdUDPServer1;
+    case Service::Monitor:
+        return orvo2e->IdUDPServer2;
+    case Service::DisplayCorrection:
+        return orvo2e->IdUDPServer3;
+    case Service::Partner:
+        return orvo2e->IdUDPServer4;
+    case Service::PreRoll:
+        return orvo2e->IdUDPServer5;
+    case Service::MemberSearch:
+        return orvo2e->IdUDPServer6;
+    case Service::EightMonitor:
+        return orvo2e->IdUDPServer7;
+    case Service::BroadcastSearch:
+        return orvo2e->IdUDPServer8;
+    case Service::Undo:
+        return orvo2e->IdUDPServer9;
+    case Service::Leave:
+        return orvo2e->IdUDPServer10;
+    case Service::CharKaraoke:
+        return Fkaraoke->IdUDPServer2;
+    case Service::Karaoke:
+        return Fkaraoke->IdUDPServer1;
+    case Service::Palette:
+        return Fkakunin->IdUDPServer1;
+    case Service::PaletteMonitor:
+        return Fkakunin->IdUDPServer2;
+    case Service::PaletteLink:
+        return Fkakunin->IdUDPServer3;
+    case Service::TemplateMonitorLower:
+        return Ftemp_mae_qa->IdUDPServer1;
+    case Service::TemplateMonitorUpper:
+        return Ftemp_mae_qa->IdUDPServer2;
+    case Service::TemplateRollLink:
+        return Ftemp_mae_qa->IdUDPServer3;
+    case Service::Contact:
+        return Frenraku_qa->IdUDPServer1;
+    case Service::Telop:
+        return Foshirase_qa->IdUDPServer1;
+    case Service::Slide:
+        return F_slide_mae_qb->IdUDPServer1;
+    case Service::Ruby:
+        return Fsub_input_qa->IdUDPServer1;
+    case Service::Pad:
+        return Fpad_input->IdUDPServer1;
+    case Service::Correction:
+        return F_teisei->IdUDPServer1;
+    case Service::BridgeInquiry:
+        return Fip_list->IdUDPServer1;
+    case Service::Inquiry:
+        return Fip_list->IdUDPServer2;
+    case Service::BridgedMonitorRows:
+        return Fip_list->IdUDPServer3;
+    case Service::BridgeDisplay:
+        return Fip_list->IdUDPServer4;
+    case Service::BridgeMonitor:
+        return Fip_list->IdUDPServer5;
+    case Service::BridgeEightMonitor:
+        return Fip_list->IdUDPServer6;
+    case Service::BridgeUndo:
+        return Fip_list->IdUDPServer7;
+    case Service::BridgeContact:
+        return Fip_list->IdUDPServer8;
+    case Service::BridgeMemberSearch:
+        return Fip_list->IdUDPServer9;
+    case Service::BridgeBroadcastSearch:
+        return Fip_list->IdUDPServer10;
+    case Service::BridgePartner:
+        return Fip_list->IdUDPServer11;
+    case Service::BridgeLeave:
+        return Fip_list->IdUDPServer12;
+    case Service::BridgeMonitorRows:
+        return Fip_list->IdUDPServer13;
+    case Service::EchoBack:
+        return Fip_list->IdUDPServer14;
+    }
+    Q_UNREACHABLE();
+}

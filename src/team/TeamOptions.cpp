@@ -1,0 +1,49 @@
+#include "team/TeamOptions.h"
+
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+
+bool bridges()
+{
+    return Fip_list->CheckBox40->isChecked();
+}
+
+bool bridgesReverseC()
+{
+    return Fip_list->CheckBox89->isChecked();
+}
+
+bool usesRemoteConnection()
+{
+    return Fip_list->CheckBox48->isChecked();
+}
+
+bool isDisplayMachine()
+{
+    return Fip_list->CheckBox75->isChecked();
+}
+
+bool reportsOddTraffic()
+{
+    return Fip_list->CheckBox47->isChecked();
+}
+
+bool preventsDrops()
+{
+    return orvo2e->CheckBox99->isChecked();
+}
+
+bool sharesInput()
+{
+    return orvo2e->CheckBox22->isChecked();
+}
+
+bool sendsToAllGroups()
+{
+    return orvo2e->CheckBox73->isChecked();
+}
+
+bool hasOddSubnetMask()
+{
+    return orvo2e->CheckBox86->isChecked();
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+// Options that several parts of the team's traffic ask for.
+
+/// "ブリッジする(イーモバイル使用)": members with a bridge flag are reached through the internet window.
+bool bridges();
+/// "逆Ｃ方式ブリッジ係り"
+bool bridgesReverseC();
+/// "リモート接続で通信する。"
+bool usesRemoteConnection();
+/// "このﾊﾞｿｺﾝは表示機"
+bool isDisplayMachine();
+/// "不整通信ﾁｪｯｸ": odd datagrams are told in the message window.
+bool reportsOddTraffic();
+/// "表示落ち防止(全員)": lines go out several times, with a digit in front.
+bool preventsDrops();
+/// "入力をＬＡＮに流す。"
+bool sharesInput();
+/// "（同じチャンネルの）他の入力班の全員に送信する。"
+bool sendsToAllGroups();
+/// "クラス標準のサブネットマスクではない時"
+bool hasOddSubnetMask();

@@ -1,0 +1,210 @@
+#include "team/Transport.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "network/IpAddress.h"
+#include "team/TeamOptions.h"
+#include "text/Cp932.h"
+
+#include <QTimer>
+
+namespace {
+
+bool followsChannel(const ServiceRule &rule)
+{
+    return rule.channelRule != ChannelRule::Closes && rule.channelRule != ChannelRule::Untouched;
+}
+
+void reportTakenPorts(const QStringList &ports)
+{
+    if (!ports.isEmpty())
+        AddMessageLog(sendFailureNotice(QStringLiteral("Bindings3")) +
+                      QStringLiteral("\n使えないポート（他のプログラムが使用中など）：") + ports.join(u'、'));
+}
+
+/// Only the services that an audience sees tell of odd datagrams.
+void reportOddDatagram(Service service, Arrival::Kind kind, const QString &sender)
+{
+    QString notice;
+    if (service == Service::Display && kind == Arrival::Kind::TooLong)
+        notice = QStringLiteral("【不整通信-⑤LAN】表示部に1024バイトを越えるデータを受信した");
+    else if (service == Service::EightMonitor && kind == Arrival::Kind::TooLong)
+        notice = QStringLiteral("【不整通信-⑥LAN】8人モニタに1024バイトを越えるデータを受信した");
+    else if (service == Service::Display)
+        notice = QStringLiteral(
+            "【不整通信-⑦LAN】「他の入力班の全員に送信する」の時に表示部にBCのFromIPから受信した。");
+    else
+        return;
+    AddMessageLines(notice + QStringLiteral("\n発信者アドレス:") + sender);
+}
+
+} // namespace
+
+QString ReceivedText::text() const
+{
+    return fromCp932(bytes);
+}
+
+QString sendFailureNotice(const QString &tag)
+{
+    return QStringLiteral("【通信エラー】【%1】LANケーブルが外れたりルータが切れた可能性あり。").arg(tag);
+}
+
+Transport::Transport()
+{
+    connect(&outbox, &Outbox::failed, this,
+            [](const QString &tag) { AddMessageLog(sendFailureNotice(tag)); });
+}
+
+void Transport::handle(Service service, Handler handler, Gate isOpen)
+{
+    receivers[service] = {std::move(handler), std::move(isOpen)};
+}
+
+void Transport::start()
+{
+    for (const ServiceRule &rule : allServices()) {
+        connect(&socketOf(rule.service), &UdpService::received, this,
+                [this, &rule](const QByteArray &datagram, const QHostAddress &sender) {
+                    arrive(rule, datagram, sender.toString());
+                });
+    }
+}
+
+void Transport::openAll()
+{
+    QStringList taken;
+    for (const ServiceRule &rule : allServices()) {
+        if (!rule.has(StartsClosed) && !socketOf(rule.service).open(designPort(rule.service)))
+            taken.append(QString::number(designPort(rule.service)));
+    }
+    reportTakenPorts(taken);
+}
+
+void Transport::moveTo(const QString &ownAddress, int newChannel)
+{
+    channel = newChannel;
+    QStringList taken;
+    for (const ServiceRule &rule : allServices()) {
+        if (followsChannel(rule) && !reopen(rule.service, ownAddress))
+            taken.append(QString::number(port(rule.service)));
+    }
+    reportTakenPorts(taken);
+}
+
+bool Transport::reopen(Service service, const QString &ownAddress)
+{
+    const bool onAll = ruleOf(service).channelRule == ChannelRule::MovesOnAll;
+    return socketOf(service).open(onAll ? QHostAddress(QHostAddress::AnyIPv4) : hostAddress(ownAddress),
+                                  port(service));
+}
+
+void Transport::closeBridgeSide()
+{
+    for (const ServiceRule &rule : allServices()) {
+        if (rule.channelRule == ChannelRule::Closes)
+            socketOf(rule.service).close();
+    }
+}
+
+void Transport::closeAll()
+{
+    outbox.finish();
+    for (const ServiceRule &rule : allServices())
+        socketOf(rule.service).close();
+}
+
+void Transport::setPassword(const QString &password)
+{
+    cipher = DatagramCipher(toCp932(password));
+}
+
+const DatagramCipher *Transport::cipherInUse() const
+{
+    return orvo2e->CheckBox42->isChecked() ? &cipher : nullptr;
+}
+
+QByteArray Transport::EncryptIfEnabled(const QString &text) const
+{
+    const QByteArray bytes = toCp932(text);
+    return cipherInUse() ? cipher.encrypt(bytes) : bytes;
+}
+
+void Transport::send(Service service, const QString &address, const QByteArray &datagram,
+                     const QString &failureTag)
+{
+    Parcel parcel(failureTag);
+    add(parcel, service, address, datagram);
+    outbox.send(std::move(parcel));
+}
+
+void Transport::add(Parcel &parcel, Service service, const QString &address, const QByteArray &datagram)
+{
+    parcel.add(socketOf(service), hostAddress(address), port(service), datagram);
+}
+
+void Transport::addBridged(Parcel &parcel, Service service, const QString &address,
+                           const QByteArray &datagram)
+{
+    parcel.add(socketOf(bridgeSideOf(service)), hostAddress(address), designPort(service), datagram);
+}
+
+void Transport::broadcast(Service service, const QByteArray &datagram, const QString &limitedTag,
+                          const QString &networkTag)
+{
+    const QString own = orvo2e->Edit35->text();
+    if (!isIpAddress(own))
+        AddMessageLog(QStringLiteral("自分のＩＰアドレスが間違っています。"));
+    else if (hasOddSubnetMask())
+        send(service, QStringLiteral("255.255.255.255"), datagram, limitedTag);
+    else
+        send(service, broadcastAddressOf(own), datagram, networkTag);
+}
+
+void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender)
+{
+    const auto receiver = receivers.find(rule.service);
+    const bool isOpen = receiver == receivers.end() || !receiver->second.isOpen || receiver->second.isOpen();
+    const ReceiveOptions options{
+        .isOpen = isOpen,
+        .knowsPeer = !Fip_list->CheckBox44->isChecked() || Fip_list->isListedPeer(sender),
+        .sendsToAllGroups = sendsToAllGroups(),
+        .cipher = cipherInUse(),
+    };
+    const Arrival arrival = receive(rule, options, datagram, sender);
+    switch (arrival.kind) {
+    case Arrival::Kind::Text:
+        if (receiver != receivers.end())
+            receiver->second.handler({arrival.text, sender});
+        break;
+    case Arrival::Kind::Punch:
+    case Arrival::Kind::PunchAnswer:
+        takePunch(rule, sender, arrival.kind == Arrival::Kind::Punch);
+        break;
+    case Arrival::Kind::TooLong:
+    case Arrival::Kind::FromBroadcast:
+        if (reportsOddTraffic())
+            reportOddDatagram(rule.service, arrival.kind, sender);
+        break;
+    case Arrival::Kind::Dropped:
+        break;
+    }
+}
+
+void Transport::takePunch(const ServiceRule &rule, const QString &sender, bool wantsAnswer)
+{
+    // "詳細"
+    if (Fip_list->CheckBox42->isChecked())
+        AddMessageLog(rule.punchName.toString() +
+                      (wantsAnswer ? QStringLiteral("■パンチ■") : QStringLiteral("■応答■")) + sender);
+    if (!wantsAnswer)
+        return;
+    const auto answer = [this, &rule, sender] {
+        // Punch words always travel between the ports of channel 1.
+        outbox.send(socketOf(rule.service), QHostAddress(sender), designPort(rule.answersTo), punchAnswerWord,
+                    rule.punchFailureTag.toString());
+    };
+    // The display port is punched several times in a row; the answer comes when that is over.
+    QTimer::singleShot(rule.service == Service::Display ? 50 : 0, this, answer);
+}

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "network/MemberTable.h"
+#include "network/Outbox.h"
+#include "network/ReceiveFrame.h"
+#include "network/Services.h"
+
+#include <functional>
+#include <map>
+
+/// A text that came from another PC, in clear.
+struct ReceivedText
+{
+    /// As it was on the wire: in code page 932.
+    QByteArray bytes;
+    /// The address that it came from.
+    QString sender;
+
+    QString text() const;
+};
+
+/// The UDP services of all windows at work: opens them and moves them from channel to channel, brings
+/// every text to whoever handles it, and sends.
+class Transport : public QObject
+{
+    Q_OBJECT
+
+public:
+    using Handler = std::function<void(const ReceivedText &)>;
+    using Gate = std::function<bool()>;
+
+    Transport();
+
+    /// Texts of the service go to the handler. While the gate is closed the service hears nothing, not
+    /// even punch words.
+    void handle(Service service, Handler handler, Gate isOpen = {});
+    /// Listens to all windows' services, once all windows exist.
+    void start();
+
+    /// Opens the services on all addresses of the PC, on the ports of channel 1.
+    void openAll();
+    /// Moves the services to the own address and a channel, 0 to 11.
+    void moveTo(const QString &ownAddress, int newChannel);
+    /// Opens one service anew.
+    bool reopen(Service service, const QString &ownAddress);
+    /// Closes what only bridges.
+    void closeBridgeSide();
+    void closeAll();
+
+    /// The port of the service on the channel in use, here and at the members.
+    quint16 port(Service service) const { return portOf(service, channel); }
+
+    /// What enciphers the texts while "通信を暗号化する。" is on.
+    void setPassword(const QString &password);
+    /// The text as it travels.
+    QByteArray EncryptIfEnabled(const QString &text) const;
+
+    /// One text to one address from the service, to the same service there.
+    void send(Service service, const QString &address, const QByteArray &datagram, const QString &failureTag);
+    /// The same, as a part of a longer sending.
+    void add(Parcel &parcel, Service service, const QString &address, const QByteArray &datagram);
+    /// To a member behind the bridge: from the service's bridge side, to the port of channel 1.
+    void addBridged(Parcel &parcel, Service service, const QString &address, const QByteArray &datagram);
+    /// To everybody in the own network. The tags are for 255.255.255.255 and for the network's address.
+    void broadcast(Service service, const QByteArray &datagram, const QString &limitedTag,
+                   const QString &networkTag);
+
+    Outbox outbox;
+
+private:
+    struct Receiver
+    {
+        Handler handler;
+        Gate isOpen;
+    };
+
+    const DatagramCipher *cipherInUse() const;
+    void arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender);
+    void takePunch(const ServiceRule &rule, const QString &sender, bool wantsAnswer);
+
+    std::map<Service, Receiver> receivers;
+    DatagramCipher cipher;
+    int channel = 0;
+};
+
+/// The socket of the service: a member of the window that the service belongs to.
+UdpService &socketOf(Service service);
+
+/// The notice of a datagram that could not be sent.
+QString sendFailureNotice(const QString &tag);
