@@ -6,12 +6,12 @@
 
 void AddMessageLog(const QString &text)
 {
-    AddMessageLines(QStringLiteral("-------------------\n%1\n")
+    addTroubleLine(QStringLiteral("-------------------\n%1\n")
                         .arg(QTime::currentTime().toString(QStringLiteral("H:mm:ss"))) +
                     text);
 }
 
-void AddMessageLines(const QString &lines)
+void addTroubleLine(const QString &lines)
 {
     if (F_msg_box)
         F_msg_box->RichEdit1->appendPlainText(lines);

@@ -2,8 +2,9 @@
 
 #include <QString>
 
-/// Adds a notice to the message window, with a separator and the time above it.
+/// Tells the operator something: a notice, a warning, an explanation of an option or a communication
+/// error. It joins the message log with the time, and the log shows itself unless the operator said no.
 void AddMessageLog(const QString &text);
 
-/// Adds lines to the message window as they are.
-void AddMessageLines(const QString &lines);
+/// A bare line for those who look for trouble, without a time and without showing the log.
+void addTroubleLine(const QString &line);

@@ -36,7 +36,7 @@ void reportOddDatagram(Service service, Arrival::Kind kind, const QString &sende
             "【不整通信-⑦LAN】「他の入力班の全員に送信する」の時に表示部にBCのFromIPから受信した。");
     else
         return;
-    AddMessageLines(notice + QStringLiteral("\n発信者アドレス:") + sender);
+    addTroubleLine(notice + QStringLiteral("\n発信者アドレス:") + sender);
 }
 
 } // namespace
