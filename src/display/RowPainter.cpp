@@ -1,11 +1,13 @@
 #include "display/RowPainter.h"
 
+#include "display/ColumnPainter.h"
 #include "display/Outline.h"
 
 #include <QFontMetricsF>
 #include <QPainter>
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -14,13 +16,6 @@ int outlineWidth(const RowOptions &options)
 {
     const int widest = std::max(1, rowFont(options).pixelSize() / 6);
     return options.outline ? std::min(std::abs(std::max(options.outlineWidth, -widest)), widest) : 0;
-}
-
-QImage transparent(const QSize &size)
-{
-    QImage image(size, QImage::Format_ARGB32_Premultiplied);
-    image.fill(Qt::transparent);
-    return image;
 }
 
 QRect boundsOf(const RowLayout &layout)
@@ -53,33 +48,66 @@ void paintTexts(QPainter &painter, const RowLayout &layout, const RowOptions &op
     }
 }
 
+/// Slanted and accented characters reach out of their boxes, and so does the outline.
+int marginAround(const RowOptions &options)
+{
+    return outlineWidth(options) + rowFont(options).pixelSize() / 4 + 1;
+}
+
+/// A transparent picture for what stands in these bounds, as far as the display can show it.
+RowPicture pictureFor(const QRect &bounds, int margin, const QSize &display)
+{
+    const QRect seen(QPoint(-display.width(), -display.height()), 3 * display);
+    const QRect area = bounds.adjusted(-margin, -margin, margin, margin) & seen;
+    if (bounds.isEmpty() || area.isEmpty())
+        return {};
+    QImage image(area.size(), QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    return {image, area.topLeft()};
+}
+
+RowPicture paintHorizontal(const RowContent &row, const RowOptions &options, const QSize &display)
+{
+    const RowLayout layout = layOutRow(row, options);
+    RowPicture picture = pictureFor(boundsOf(layout), marginAround(options), display);
+    if (picture.image.isNull())
+        return {};
+    {
+        QPainter painter(&picture.image);
+        painter.translate(-picture.at);
+        paintTexts(painter, layout, options);
+    }
+    drawOutline(picture.image, outlineWidth(options), options.outlineColour);
+    QPainter painter(&picture.image);
+    painter.translate(-picture.at);
+    paintPictures(painter, layout, options);
+    return picture;
+}
+
+RowPicture paintVertical(const RowContent &row, const RowOptions &options, const QSize &display)
+{
+    const QFont font = rowFont(options);
+    const std::vector<ColumnPiece> column = layOutColumn(row.text, font);
+    if (column.empty())
+        return {};
+    const int length = int(std::ceil(column.back().top + column.back().length));
+    const QRect bounds(-font.pixelSize(), rowMargin, font.pixelSize(), length);
+    RowPicture picture = pictureFor(bounds, marginAround(options), display);
+    if (picture.image.isNull())
+        return {};
+    {
+        QPainter painter(&picture.image);
+        painter.translate(-picture.at + QPoint(0, rowMargin));
+        painter.setPen(options.textColour);
+        paintColumn(painter, column, font);
+    }
+    drawOutline(picture.image, outlineWidth(options), options.outlineColour);
+    return picture;
+}
+
 } // namespace
 
 RowPicture paintRow(const RowContent &row, const RowOptions &options, const QSize &display)
 {
-    const RowLayout layout = layOutRow(row, options);
-    const int rim = outlineWidth(options);
-    // Slanted and accented characters reach out of their boxes.
-    const int margin = rim + rowFont(options).pixelSize() / 4 + 1;
-    const QRect seen(0, -display.height(), display.width(), 3 * display.height());
-    const QRect bounds = boundsOf(layout);
-    if (bounds.isEmpty())
-        return {};
-    const QRect area = bounds.adjusted(-margin, -margin, margin, margin) & seen;
-    if (area.isEmpty())
-        return {};
-
-    QImage image = transparent(area.size());
-    {
-        QPainter painter(&image);
-        painter.translate(-area.topLeft());
-        paintTexts(painter, layout, options);
-    }
-    drawOutline(image, rim, options.outlineColour);
-    if (!layout.pictures.empty()) {
-        QPainter painter(&image);
-        painter.translate(-area.topLeft());
-        paintPictures(painter, layout, options);
-    }
-    return {image, area.topLeft()};
+    return options.vertical ? paintVertical(row, options, display) : paintHorizontal(row, options, display);
 }
