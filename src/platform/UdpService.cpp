@@ -3,7 +3,11 @@
 #include <QNetworkDatagram>
 #include <QNetworkInterface>
 
+#include <utility>
+
 namespace {
+
+SentDatagrams *keeper = nullptr;
 
 /// The broadcast addresses that reach a socket of this address, on systems where a socket that is
 /// bound to one address does not hear them.
@@ -68,4 +72,13 @@ void UdpService::read(QUdpSocket &socket)
         const QNetworkDatagram datagram = socket.receiveDatagram();
         emit received(datagram.data(), datagram.senderAddress());
     }
+}
+
+SentDatagrams::SentDatagrams() : previous(std::exchange(keeper, this))
+{
+}
+
+SentDatagrams::~SentDatagrams()
+{
+    keeper = previous;
 }

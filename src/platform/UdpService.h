@@ -43,3 +43,26 @@ private:
     QUdpSocket main;
     std::vector<std::unique_ptr<QUdpSocket>> broadcastEars;
 };
+
+/// While one exists, datagrams are kept here instead of being sent: tests hold one.
+class SentDatagrams
+{
+public:
+    struct Datagram
+    {
+        /// The design port of the service that sends.
+        quint16 from;
+        QString address;
+        quint16 port;
+        QByteArray bytes;
+    };
+
+    SentDatagrams();
+    ~SentDatagrams();
+    Q_DISABLE_COPY_MOVE(SentDatagrams)
+
+    std::vector<Datagram> datagrams;
+
+private:
+    SentDatagrams *previous;
+};
