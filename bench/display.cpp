@@ -14,7 +14,7 @@ CaptionWriter displayWith(qint64 lines, bool runOn)
 {
     CaptionWriter writer;
     writer.setRules({.runOn = runOn, .marks = runOn, .fixedColumns = {}});
-    writer.setWrapping(fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 48), 1920);
+    writer.setWrapping({fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 48), 1920});
     writer.addLines(QStringList(lines - 20, sentence.left(30)));
     writer.buffer().rowCount();
     return writer;
@@ -52,7 +52,7 @@ void layOutEverything(benchmark::State &state)
     CaptionWriter writer = displayWith(state.range(0), true);
     int width = 1920;
     for (auto step : state) {
-        writer.setWrapping(fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 48), ++width);
+        writer.setWrapping({fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 48), ++width});
         benchmark::DoNotOptimize(writer.buffer().rowCount());
     }
 }

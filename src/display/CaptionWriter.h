@@ -27,7 +27,7 @@ class CaptionWriter
 {
 public:
     const DisplayBuffer &buffer() const { return text; }
-    void setWrapping(const QFont &font, int width) { text.setWrapping(font, width); }
+    void setWrapping(const RowMeasure &measure) { text.setWrapping(measure); }
     void setRules(const WritingRules &newRules);
 
     /// Adds a caption; an empty one begins a new line. A line that would run on for more than 4000 bytes

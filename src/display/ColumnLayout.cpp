@@ -17,21 +17,6 @@ constexpr bool isLatin(QChar character)
     return character >= u' ' && character <= u'~';
 }
 
-/// Half-width kana have no shapes for columns. Full-width ones do, with their voice marks on them.
-QString withFullWidthKana(const QString &text)
-{
-    QString result;
-    for (qsizetype i = 0; i < text.size();) {
-        const bool half = isHalfWidthKana(text[i]);
-        const auto end = std::find_if(text.begin() + i, text.end(),
-                                      [&](QChar character) { return isHalfWidthKana(character) != half; });
-        const QString part = text.sliced(i, end - text.begin() - i);
-        result += half ? part.normalized(QString::NormalizationForm_KC) : part;
-        i += part.size();
-    }
-    return result;
-}
-
 /// Short numbers, single letters and exclamations are read at a glance when they stand upright.
 bool standsBeside(QStringView latin)
 {
@@ -68,9 +53,8 @@ bool closesUp(QStringView former, QStringView next)
 
 } // namespace
 
-std::vector<ColumnPiece> layOutColumn(const QString &rowText, const QFont &font)
+std::vector<ColumnPiece> layOutColumn(const QString &text, const QFont &font)
 {
-    const QString text = withFullWidthKana(rowText);
     const QFontMetricsF metrics(font);
     const qreal square = font.pixelSize();
     QTextBoundaryFinder characters(QTextBoundaryFinder::Grapheme, text);
@@ -87,6 +71,9 @@ std::vector<ColumnPiece> layOutColumn(const QString &rowText, const QFont &font)
             const qsizetype next = characters.toNextBoundary();
             end = next > start ? next : text.size();
             piece.text = text.sliced(start, end - start);
+            // Half-width kana have no shapes for columns. Full-width ones do, with their voice marks on.
+            if (isHalfWidthKana(text[start]))
+                piece.text = piece.text.normalized(QString::NormalizationForm_KC);
         }
         if (!pieces.empty() && closesUp(pieces.back().text, piece.text))
             top -= square / 2;
@@ -96,4 +83,10 @@ std::vector<ColumnPiece> layOutColumn(const QString &rowText, const QFont &font)
         pieces.push_back(piece);
     }
     return pieces;
+}
+
+qreal columnLength(const QString &text, const QFont &font)
+{
+    const std::vector<ColumnPiece> column = layOutColumn(text, font);
+    return column.empty() ? 0 : column.back().top + column.back().length;
 }

@@ -24,3 +24,6 @@ struct ColumnPiece
 
 /// Sets one row of text as a column. The squares are as large as the font.
 std::vector<ColumnPiece> layOutColumn(const QString &text, const QFont &font);
+
+/// How far down the text reaches in a column.
+qreal columnLength(const QString &text, const QFont &font);

@@ -1,7 +1,6 @@
 #include "display/DisplayBuffer.h"
 
 #include <QFontInfo>
-#include <QTextLayout>
 
 #include <algorithm>
 
@@ -83,13 +82,12 @@ void DisplayBuffer::setMark(int line, char16_t mark)
         changing(line, lines[line].text.size()).mark = mark;
 }
 
-void DisplayBuffer::setWrapping(const QFont &displayFont, int pixels)
+void DisplayBuffer::setWrapping(const RowMeasure &rowMeasure)
 {
-    if (font == displayFont && width == pixels)
+    if (measure == rowMeasure)
         return;
-    font = displayFont;
-    fontHeight = QFontInfo(font).pixelSize();
-    width = pixels;
+    measure = rowMeasure;
+    fontHeight = QFontInfo(measure.font).pixelSize();
     firstChanged = 0;
     for (Line &line : lines)
         line.unchanged = 0;
@@ -161,17 +159,8 @@ void DisplayBuffer::wrap(Line &line) const
 
     const qsizetype start = line.breaks.empty() ? 0 : line.breaks.back();
     const QString text = line.shown(start);
-    if (width <= 0 || fitsForCertain(text, fontHeight, width))
+    if (fitsForCertain(text, fontHeight, measure.length))
         return;
-    QTextLayout layout(text, font);
-    QTextOption option;
-    option.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
-    layout.setTextOption(option);
-    layout.beginLayout();
-    for (QTextLine row = layout.createLine(); row.isValid(); row = layout.createLine()) {
-        row.setLineWidth(width);
-        if (row.textStart() > 0)
-            line.breaks.push_back(start + row.textStart());
-    }
-    layout.endLayout();
+    for (const qsizetype rowStart : rowBreaks(text, measure))
+        line.breaks.push_back(start + rowStart);
 }

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "display/RowBreaks.h"
 #include "text/DisplayCodes.h"
 
-#include <QFont>
 #include <QStringList>
 
 #include <vector>
@@ -45,8 +45,7 @@ public:
     /// The input mark stands behind a line without being part of its text; 0 takes it away.
     void setMark(int line, char16_t mark);
 
-    /// Rows are at most so many pixels wide. With a width of 0 each line is one row.
-    void setWrapping(const QFont &displayFont, int pixels);
+    void setWrapping(const RowMeasure &rowMeasure);
 
     int rowCount() const;
     /// Empty for a row that lies outside the text.
@@ -77,9 +76,8 @@ private:
     void layOutChanges() const;
     void wrap(Line &line) const;
 
-    QFont font;
+    RowMeasure measure;
     int fontHeight = 0;
-    int width = 0;
     // Laying out late changes nothing that can be seen from outside.
     mutable std::vector<Line> lines;
     mutable int firstChanged = 0;

@@ -27,7 +27,7 @@ private slots:
     void longLinesWrapAtTheWidth()
     {
         DisplayBuffer buffer;
-        buffer.setWrapping(font, 48 * 5);
+        buffer.setWrapping({font, 48 * 5});
         buffer.replace({0, 0}, buffer.end(), "一二三四五六七\n\n" + QString(40, 'a') + "\n八九");
         const QStringList rows = rowsOf(buffer);
         QCOMPARE(rows.mid(0, 3), QStringList({"一二三四五", "六七", ""}));
@@ -35,18 +35,30 @@ private slots:
         QVERIFY(rows.size() > 6); // a text without a space is wrapped too
         QCOMPARE(buffer.row(-1), QString());
         QCOMPARE(buffer.row(buffer.rowCount()), QString());
-        buffer.setWrapping(font, 0);
+        buffer.setWrapping({font, 0});
         QCOMPARE(buffer.rowCount(), 4);
+    }
+
+    void changedLinesWrapAsIfTheyWereNew_data()
+    {
+        QTest::addColumn<bool>("vertical");
+        QTest::addColumn<bool>("codes");
+        QTest::newRow("plain") << false << false;
+        QTest::newRow("coded") << false << true;
+        QTest::newRow("vertical") << true << false;
     }
 
     void changedLinesWrapAsIfTheyWereNew()
     {
+        QFETCH(bool, vertical);
+        QFETCH(bool, codes);
+        const RowMeasure measure{font, 400, vertical, codes, codes};
         const QString pieces[] = {"漢字かな", "、", "。", "（",     "word ", "long-word",
-                                  " ",        "\n", "ｶﾅ", "`1赤`0", "「」"};
+                                  " ",        "\n", "ｶﾅ", "`1赤`0", "「」",  "`rよみ`s字"};
         QRandomGenerator random(1);
         DisplayBuffer buffer;
-        buffer.setWrapping(font, 400);
-        for (int i = 0; i < 3000; ++i) {
+        buffer.setWrapping(measure);
+        for (int i = 0; i < 2000; ++i) {
             const int line = buffer.lineCount() - 1 - random.bounded(std::min(3, buffer.lineCount()));
             const TextPlace from{line, random.bounded(buffer.line(line).size() + 1)};
             const bool cut = random.bounded(4) == 0;
@@ -57,7 +69,7 @@ private slots:
             if (random.bounded(3) > 0)
                 continue;
             DisplayBuffer fresh;
-            fresh.setWrapping(font, 400);
+            fresh.setWrapping(measure);
             QString text = buffer.text();
             text.chop(2);
             fresh.replace({0, 0}, fresh.end(), text);
@@ -70,7 +82,7 @@ private slots:
     void codesRunOnFromRowToRow()
     {
         DisplayBuffer buffer;
-        buffer.setWrapping(font, 48 * 4);
+        buffer.setWrapping({font, 48 * 4});
         buffer.replace({0, 0}, buffer.end(), "一`1二三四五六\n七`\n2八");
         QCOMPARE(buffer.codesAt(0), CodeState());
         QCOMPARE(buffer.codesAt(1).colour, '1');

@@ -1,6 +1,7 @@
 #include "TestMain.h"
 
 #include "display/ColumnLayout.h"
+#include "display/RowBreaks.h"
 #include "display/RowLayout.h"
 #include "platform/Fonts.h"
 
@@ -116,6 +117,35 @@ private slots:
             pieces += stand + piece.text + u' ' + QString::number(piece.top);
         }
         QTEST(pieces.join(u", "), "column");
+    }
+
+    void longLinesBreakWhereTheirRowsEnd_data()
+    {
+        QTest::addColumn<QString>("line");
+        QTest::addColumn<QString>("rows");
+        QTest::addColumn<bool>("vertical");
+        const auto row = [](const char *line, const char *rows, bool vertical = false) {
+            QTest::newRow(line) << QString(line) << QString(rows) << vertical;
+        };
+        // Four characters a row.
+        row("`1赤`0い`rはな`s花が咲く", "`1赤`0い`rはな`s花が|咲く");
+        row("一二三四`rご`s五`a　　", "一二三四|`rご`s五`a　　");
+        row("一二三四五", "一二三四|五", true);
+        row("一二三四。五", "一二三|四。五", true);
+        row("一二31日が", "一二31日|が", true);
+        row("Good morningです", "Good |morning|です", true);
+        row("「「「「「「一二", "「「「「「「|一二", true);
+    }
+
+    void longLinesBreakWhereTheirRowsEnd()
+    {
+        QFETCH(QString, line);
+        QFETCH(bool, vertical);
+        const RowMeasure measure{fontOf(QStringLiteral("ＭＳ ゴシック"), 36), 4 * 48, vertical, true, true};
+        const std::vector<qsizetype> breaks = rowBreaks(line, measure);
+        for (auto place = breaks.rbegin(); place != breaks.rend(); ++place)
+            line.insert(*place, u'|');
+        QTEST(line, "rows");
     }
 };
 
