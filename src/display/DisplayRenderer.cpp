@@ -11,7 +11,7 @@ namespace {
 void drawRules(QPainter &painter, const DisplayOptions &options, const DisplayFrame &frame,
                const RowGrid &grid)
 {
-    const int width = std::max(1, rowFont(options.row).pixelSize() * 72 / 96 / 8);
+    const int width = std::max(1, rowFont(options.row.font).pixelSize() * 72 / 96 / 8);
     painter.setPen(QPen(options.row.textColour, width, Qt::SolidLine, Qt::FlatCap));
     for (const int row : frame.rules)
         painter.drawLine(grid.ruleAlong(row));

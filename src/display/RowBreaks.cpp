@@ -1,6 +1,7 @@
 #include "display/RowBreaks.h"
 
 #include "display/ColumnLayout.h"
+#include "display/RowLayout.h"
 #include "text/DisplayCodes.h"
 
 #include <QTextBoundaryFinder>
@@ -89,10 +90,12 @@ std::vector<qsizetype> verticalBreaks(const QString &text, const RowMeasure &mea
 
 } // namespace
 
-std::vector<qsizetype> rowBreaks(const QString &line, const RowMeasure &measure)
+std::vector<qsizetype> rowBreaks(const QString &line, const RowMeasure &rowMeasure)
 {
-    if (measure.length <= 0)
+    if (rowMeasure.length <= 0)
         return {};
+    RowMeasure measure = rowMeasure;
+    measure.font = rowFont(measure.font);
     if (measure.vertical)
         return verticalBreaks(line, measure);
     if (!measure.codes || !line.contains(u'`'))

@@ -10,7 +10,7 @@ RowGrid::RowGrid(const DisplayOptions &options, const DisplayFrame &frame, const
       pitch(std::max(1, options.linePitch)),
       offset(frame.offset),
       lastRow(frame.rows.size() - 1),
-      rowReach(4 * rowFont(options.row).pixelSize())
+      rowReach(4 * rowFont(options.row.font).pixelSize())
 {
 }
 

@@ -36,7 +36,7 @@ public:
         : row(content),
           options(rowOptions),
           state(content.start),
-          base(rowFont(rowOptions)),
+          base(rowFont(rowOptions.font)),
           reading(sized(base, readingSize()))
     {
         // A reading further away than its text is high would only push the text out of its row.
@@ -129,11 +129,13 @@ private:
 
 } // namespace
 
-QFont rowFont(const RowOptions &options)
+QFont rowFont(QFont font)
 {
-    const int pixels =
-        options.font.pixelSize() > 0 ? options.font.pixelSize() : QFontInfo(options.font).pixelSize();
-    return sized(options.font, std::clamp(pixels, 1, largestFont));
+    const int pixels = font.pixelSize() > 0 ? font.pixelSize() : QFontInfo(font).pixelSize();
+    const QString family = font.family();
+    if (family.startsWith(u'@') || family.startsWith(u'＠'))
+        font.setFamily(family.sliced(1));
+    return sized(font, std::clamp(pixels, 1, largestFont));
 }
 
 RowLayout layOutRow(const RowContent &row, const RowOptions &options)
@@ -142,7 +144,7 @@ RowLayout layOutRow(const RowContent &row, const RowOptions &options)
         return CodedRow(row, options).layOut();
     if (row.text.isEmpty())
         return {};
-    const QFont font = rowFont(options);
+    const QFont font = rowFont(options.font);
     const QFontMetricsF metrics(font);
     const QString text = printable(row.text);
     const QRectF box(rowMargin, 0, metrics.horizontalAdvance(text), metrics.height());

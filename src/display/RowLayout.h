@@ -49,8 +49,9 @@ inline size_t qHash(const RowContent &row, size_t seed = 0)
 /// Pixels between the edge of the display and the first character of a row.
 inline constexpr int rowMargin = 10;
 
-/// The options' font in a size that can be drawn.
-QFont rowFont(const RowOptions &options);
+/// The font as rows are drawn with it: in a size that can be drawn, and without the "@" that other
+/// systems put in front of a font's name for vertical writing.
+QFont rowFont(QFont font);
 
 /// Where everything of a horizontal row goes.
 RowLayout layOutRow(const RowContent &row, const RowOptions &options);

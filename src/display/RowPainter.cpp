@@ -14,7 +14,7 @@ namespace {
 /// An outline wider than this would close the gaps inside the characters of the row.
 int outlineWidth(const RowOptions &options)
 {
-    const int widest = std::max(1, rowFont(options).pixelSize() / 6);
+    const int widest = std::max(1, rowFont(options.font).pixelSize() / 6);
     return options.outline ? std::min(std::abs(std::max(options.outlineWidth, -widest)), widest) : 0;
 }
 
@@ -39,7 +39,7 @@ void paintPictures(QPainter &painter, const RowLayout &layout, const RowOptions 
 
 void paintTexts(QPainter &painter, const RowLayout &layout, const RowOptions &options)
 {
-    QFont font = rowFont(options);
+    QFont font = rowFont(options.font);
     for (const PlacedText &text : layout.texts) {
         font.setPixelSize(text.pixelSize);
         painter.setFont(font);
@@ -51,7 +51,7 @@ void paintTexts(QPainter &painter, const RowLayout &layout, const RowOptions &op
 /// Slanted and accented characters reach out of their boxes, and so does the outline.
 int marginAround(const RowOptions &options)
 {
-    return outlineWidth(options) + rowFont(options).pixelSize() / 4 + 1;
+    return outlineWidth(options) + rowFont(options.font).pixelSize() / 4 + 1;
 }
 
 /// A transparent picture for what stands in these bounds, as far as the display can show it.
@@ -86,7 +86,7 @@ RowPicture paintHorizontal(const RowContent &row, const RowOptions &options, con
 
 RowPicture paintVertical(const RowContent &row, const RowOptions &options, const QSize &display)
 {
-    const QFont font = rowFont(options);
+    const QFont font = rowFont(options.font);
     const std::vector<ColumnPiece> column = layOutColumn(row.text, font);
     if (column.empty())
         return {};
