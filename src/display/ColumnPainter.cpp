@@ -71,22 +71,22 @@ private:
         const quint32 form = character == u"－" ? 0 : formsOf(glyphFont).of(run.glyphIndexes()[0]);
         if (form)
             run.setGlyphIndexes({form});
-        else
-            placeByHand(character);
         const qreal width = glyphFont.advancesForGlyphIndexes(run.glyphIndexes())[0].x();
+        if (!form)
+            placeByHand(character, width);
         run.setPositions({QPointF(-width / 2, baseline)});
         painter.drawGlyphRun(QPointF(), run);
         return true;
     }
 
-    void placeByHand(const QString &character)
+    void placeByHand(const QString &character, qreal width)
     {
         if (turnedCharacters.contains(character)) {
             painter.translate(0, square / 2);
             painter.rotate(90);
             painter.translate(0, -square / 2);
         } else if (cornerMarks.contains(character)) {
-            painter.translate(square * 0.6, -square * 0.6);
+            painter.translate(width / 2 + square * 0.1, -square * 0.6);
         } else if (smallKana.contains(character)) {
             painter.translate(square * 0.1, -square * 0.1);
         }
