@@ -69,6 +69,22 @@ void addCharacter(CleanText &clean, const QString &seen)
         clean.changes += change;
 }
 
+void addLine(CleanText &clean, const QString &line)
+{
+    if (asCp932(line) == line && withoutUnseen(line) == line) {
+        clean.text += line;
+        return;
+    }
+    QTextBoundaryFinder finder(QTextBoundaryFinder::Grapheme, line);
+    for (qsizetype start = 0; start < line.size();) {
+        const qsizetype end = finder.toNextBoundary();
+        if (end < 0)
+            break;
+        addCharacter(clean, line.mid(start, end - start));
+        start = end;
+    }
+}
+
 } // namespace
 
 CleanText cleanText(const QString &source)
@@ -83,17 +99,13 @@ CleanText cleanText(const QString &source)
             character = u' ';
     }
 
+    // A paste may be a whole book, and most of it is fine as it stands.
     CleanText clean;
     clean.text.reserve(text.size());
-    QTextBoundaryFinder finder(QTextBoundaryFinder::Grapheme, text);
     for (qsizetype start = 0; start < text.size();) {
-        const qsizetype end = finder.toNextBoundary();
-        if (end < 0)
-            break;
-        if (end == start + 1 && text[start].unicode() >= 0x20 && text[start].unicode() < 0x7F)
-            clean.text += text[start];
-        else
-            addCharacter(clean, text.mid(start, end - start));
+        const qsizetype lineEnd = text.indexOf(u'\n', start);
+        const qsizetype end = lineEnd < 0 ? text.size() : lineEnd + 1;
+        addLine(clean, text.mid(start, end - start));
         start = end;
     }
     return clean;
