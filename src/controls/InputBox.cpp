@@ -7,6 +7,23 @@
 #include <QKeyEvent>
 #include <QMimeData>
 
+namespace {
+
+/// The input method gives a background to the part that it converts, and to no other.
+void colourConversion(QInputMethodEvent::Attribute &part)
+{
+    QTextFormat format = qvariant_cast<QTextFormat>(part.value);
+    if (part.type != QInputMethodEvent::TextFormat || !format.hasProperty(QTextFormat::BackgroundBrush))
+        return;
+    if (InputBox::conversionColours.text.isValid())
+        format.setForeground(InputBox::conversionColours.text);
+    if (InputBox::conversionColours.background.isValid())
+        format.setBackground(InputBox::conversionColours.background);
+    part.value = format;
+}
+
+} // namespace
+
 InputBox::InputBox(QWidget *parent) : QPlainTextEdit(parent)
 {
     setTabChangesFocus(true);
@@ -20,35 +37,57 @@ QString InputBox::textWithConversion() const
 
 void InputBox::setText(const QString &text)
 {
-    if (isConverting())
-        QGuiApplication::inputMethod()->reset();
-    conversion.clear();
-    setPlainText(text);
-    moveCursor(QTextCursor::End);
+    editAroundConversion([this, &text] {
+        setPlainText(text);
+        moveCursor(QTextCursor::End);
+    });
 }
 
-void InputBox::setCaret(int position)
+void InputBox::removeFirst(qsizetype count)
+{
+    editAroundConversion([this, count] {
+        QTextCursor cursor(document());
+        cursor.setPosition(static_cast<int>(count), QTextCursor::KeepAnchor);
+        cursor.removeSelectedText();
+        document()->clearUndoRedoStacks();
+    });
+}
+
+/// The input method goes on with its conversion, whatever the program does to the text.
+void InputBox::editAroundConversion(const std::function<void()> &edit)
+{
+    ++events;
+    if (isConverting()) {
+        QInputMethodEvent pause;
+        QPlainTextEdit::inputMethodEvent(&pause);
+    }
+    edit();
+    if (isConverting()) {
+        QInputMethodEvent resume(conversion, conversionLook);
+        QPlainTextEdit::inputMethodEvent(&resume);
+    }
+    finishEvent();
+}
+
+void InputBox::setCaret(qsizetype position)
 {
     QTextCursor cursor = textCursor();
-    cursor.setPosition(position);
+    cursor.setPosition(static_cast<int>(position));
     setTextCursor(cursor);
-}
-
-void InputBox::removeFirst(int count)
-{
-    QTextCursor cursor(document());
-    cursor.setPosition(count, QTextCursor::KeepAnchor);
-    cursor.removeSelectedText();
-    document()->clearUndoRedoStacks();
 }
 
 bool InputBox::event(QEvent *event)
 {
     ++events;
     const bool handled = QPlainTextEdit::event(event);
+    finishEvent();
+    return handled;
+}
+
+void InputBox::finishEvent()
+{
     if (--events == 0 && std::exchange(changed, false))
         emit edited();
-    return handled;
 }
 
 void InputBox::noteChange()
@@ -91,7 +130,10 @@ void InputBox::keyReleaseEvent(QKeyEvent *event)
 
 void InputBox::inputMethodEvent(QInputMethodEvent *event)
 {
-    QInputMethodEvent cleaned(event->preeditString(), event->attributes());
+    conversionLook = event->attributes();
+    for (QInputMethodEvent::Attribute &part : conversionLook)
+        colourConversion(part);
+    QInputMethodEvent cleaned(event->preeditString(), conversionLook);
     cleaned.setCommitString(clean(event->commitString()), event->replacementStart(),
                             event->replacementLength());
     const bool converted = conversion != event->preeditString();

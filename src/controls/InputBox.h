@@ -1,7 +1,10 @@
 #pragma once
 
+#include <QInputMethodEvent>
 #include <QPlainTextEdit>
 #include <QTextBlock>
+
+#include <functional>
 
 /// A box in which captions are typed. It keeps what the input method is still converting apart from
 /// what the operator has committed, and holds only characters that every PC of the team can show.
@@ -21,10 +24,21 @@ public:
     bool isConverting() const { return !conversion.isEmpty(); }
     QString firstLine() const { return document()->firstBlock().text(); }
 
-    /// Forgets what Ctrl+Z could bring back; the caret goes to the end.
+    // Neither of these can be undone with Ctrl+Z, and neither disturbs a conversion that goes on.
+
+    /// The caret goes to the end.
     void setText(const QString &text);
-    void setCaret(int position);
-    void removeFirst(int count);
+    void removeFirst(qsizetype count);
+
+    void setCaret(qsizetype position);
+
+    /// Of the part that is being converted, in all boxes; an invalid colour leaves it to the input method.
+    struct ConversionColours
+    {
+        QColor text;
+        QColor background;
+    };
+    static inline ConversionColours conversionColours;
 
 signals:
     /// Before the box itself acts on the key.
@@ -48,8 +62,11 @@ protected:
 private:
     QString clean(const QString &typed);
     void noteChange();
+    void finishEvent();
+    void editAroundConversion(const std::function<void()> &edit);
 
     QString conversion;
+    QList<QInputMethodEvent::Attribute> conversionLook;
     /// Events being handled; a change is reported after the outermost, when the box is at rest.
     int events = 0;
     bool changed = false;

@@ -84,7 +84,8 @@ private slots:
         convert(box, "", "一。");
         QCOMPARE(box.text(), "");
         convert(box, "に", "二。");
-        QCOMPARE(box.textWithConversion(), "");
+        QCOMPARE(box.text(), "");
+        QCOMPARE(box.document()->firstBlock().layout()->preeditAreaText(), "に"); // goes on meanwhile
         convert(box, "", "三");
         QCOMPARE(box.text(), "三");
 
