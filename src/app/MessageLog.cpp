@@ -2,13 +2,12 @@
 
 #include "app/Msg_box.h"
 
-#include <QTime>
-
 void AddMessageLog(const QString &text)
 {
-    addTroubleLine(QStringLiteral("-------------------\n%1\n")
-                        .arg(QTime::currentTime().toString(QStringLiteral("H:mm:ss"))) +
-                    text);
+    if (F_msg_box)
+        F_msg_box->add(text);
+    else // only before the windows exist
+        qWarning("%s", qUtf8Printable(text));
 }
 
 void addTroubleLine(const QString &lines)

@@ -5,7 +5,9 @@
 #include "platform/Timer.h"
 #include "ui_Msg_box.h"
 
-/// The message log.
+#include <array>
+
+/// The message log. It shows itself when something is said, without taking the keys from whoever types.
 class TF_msg_box : public QWidget, public Ui::Msg_box
 {
     Q_OBJECT
@@ -13,9 +15,26 @@ class TF_msg_box : public QWidget, public Ui::Msg_box
 public:
     TF_msg_box();
 
+    void add(const QString &text);
+
+    /// Gives the log its first place, colours and font, which it takes from the main window.
+    void prepare();
+
     Timer Timer1{nullptr, 1000};
     ColorDialog ColorDialog1{.color = Qt::white};
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
+
+    /// How often each of the caution marks 【-注意-①】 to 【-注意-④】 was reported.
+    std::array<int, 4> AttentionCounters{};
+
+protected:
+    void changeEvent(QEvent *event) override;
+
+private:
+    void empty();
+    void setBackground(const QColor &colour);
+    void keepViewWhileScrolledBack(bool keep);
+    void showWithoutTakingKeys();
 };
 
 extern TF_msg_box *F_msg_box;

@@ -1,5 +1,9 @@
 #include "app/Program.h"
 
+#include "app/MessageLog.h"
+#include "app/Startup.h"
+#include "app/Unit1.h"
+#include "app/Windows.h"
 #include "controls/Messages.h"
 #include "platform/Fonts.h"
 #include "platform/InstanceGuard.h"
@@ -7,9 +11,45 @@
 #include <QApplication>
 #include <QIcon>
 
+namespace {
+
+/// Keeps the program running when a handler fails: a hall full of people reads its display.
+class VarnelApplication : public QApplication
+{
+public:
+    using QApplication::QApplication;
+
+    bool notify(QObject *receiver, QEvent *event) override
+    {
+        try {
+            return QApplication::notify(receiver, event);
+        } catch (const std::exception &failure) {
+            AddMessageLog(QStringLiteral("【警告】%1").arg(QString::fromLocal8Bit(failure.what())));
+            return false;
+        }
+    }
+};
+
+/// Asks whether a second copy is wanted. False when the user rather stops the start.
+bool startsBesideAnotherCopy()
+{
+    if (askYesNo(QStringLiteral("もう起動されています。\nしばらく待つか、タスクバーを確認してください。\n"
+                                "起動を中止する時は「はい」を、\n"
+                                "Ｖａｒｎｅｌを同時に２つ起動する時は「いいえ」をクリックしてください。")))
+        return false;
+    showMessage(QStringLiteral(
+        "Varnelを２つ起動する場合は、既に起動してあるVarnelを１チャンネル以外を指定してください。\n"
+        "１チャンネルを指定してあると二重起動できません。\n\n"
+        "パソコンの容量を超えて複数のVarnelを起動すると動作が不安定になります。\n"
+        "複数起動を本番で使う場合は、必ずリハーサルして動作を確認してください。"));
+    return true;
+}
+
+} // namespace
+
 int runVarnel(int argc, char *argv[], const Edition &edition)
 {
-    QApplication application(argc, argv);
+    VarnelApplication application(argc, argv);
     QApplication::setApplicationName(QStringLiteral("Varnel"));
     QApplication::setWindowIcon(QIcon(QLatin1StringView(edition.icon)));
     // The main window ends the program, whatever else is open.
@@ -17,5 +57,12 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
     installFontSubstitutes();
 
     const InstanceGuard guard(QStringLiteral("Varnel"));
-    return guard.otherCopyRuns() ? 1 : 0;
+    if (guard.otherCopyRuns() && !startsBesideAnotherCopy())
+        return 1;
+
+    const Windows windows;
+    prepareMainWindow(edition);
+    orvo2e->show();
+    QApplication::exec();
+    return 0;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/InputPanel.h"
 #include "controls/Dialogs.h"
 #include "platform/Fonts.h"
 #include "platform/Timer.h"
@@ -49,8 +50,12 @@ public:
     Torvo2e();
     ~Torvo2e() override;
 
-    /// Set when the delayed start-up has ended. From then on options explain themselves when they change.
+    /// False until the start is over: options that are set meanwhile explain nothing.
     bool StartupReady = false;
+    /// The same, but never taken back while settings are loaded.
+    bool StartupTimerDone = false;
+
+    InputPanel inputPanel;
 
     UdpService IdUDPServer1{6711};
     UdpService IdUDPServer2{6712};

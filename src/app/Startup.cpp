@@ -1,0 +1,81 @@
+#include "app/Startup.h"
+
+#include "app/MessageLog.h"
+#include "app/Msg_box.h"
+#include "app/Program.h"
+#include "app/Unit1.h"
+#include "operators/Fkey_memo_qa.h"
+#include "operators/Moni8_qa.h"
+#include "operators/Renraku_qa.h"
+#include "platform/ProgramFolder.h"
+#include "prerolls/Genkou_mae.h"
+#include "text/Colours.h"
+
+#include <iterator>
+
+namespace {
+
+/// The colours of the display codes `1 to `8: each label holds its number and shows it.
+void fillPalette()
+{
+    QLabel *labels[] = {orvo2e->Label_qb_c1, orvo2e->Label_qb_c2, orvo2e->Label_qb_c3, orvo2e->Label_qb_c4,
+                        orvo2e->Label_qb_c5, orvo2e->Label_qb_c6, orvo2e->Label_qb_c7, orvo2e->Label_qb_c8};
+    // Red, blue, yellow, white, green, orange, light blue, magenta.
+    const int numbers[] = {255, 16711680, 65535, 16777215, 32768, 4227327, 16776960, 16711935};
+    static_assert(std::size(labels) == std::size(numbers));
+    for (std::size_t i = 0; i < std::size(labels); ++i) {
+        labels[i]->setText(QString::number(numbers[i]));
+        QPalette palette = labels[i]->palette();
+        palette.setColor(QPalette::WindowText, colourFromNumber(numbers[i]));
+        labels[i]->setPalette(palette);
+    }
+}
+
+void showAt(QWidget *window, const QRect &place)
+{
+    window->setGeometry(place);
+    window->showNormal();
+}
+
+void placeStandardWindows()
+{
+    orvo2e->setGeometry(303, 2, 705, 480);
+    showAt(Fmoni8_qa, {303, 482, 705, 90});
+    showAt(Fgenkou_mae, {6, 326, 294, 245});
+    showAt(Ffkey_memo_qa, {1008, 2, 254, 329});
+    Frenraku_qa->Panel1->setFixedHeight(36);
+    showAt(Frenraku_qa, {1008, 329, 255, 239});
+}
+
+} // namespace
+
+void prepareMainWindow(const Edition &edition)
+{
+    orvo2e->CheckBox125->setChecked(edition.showsDecryptionPage);
+    orvo2e->PageControl1->setTabVisible(orvo2e->PageControl1->indexOf(orvo2e->TabSheet7),
+                                        orvo2e->CheckBox124->isChecked());
+    orvo2e->GroupBox38->setVisible(orvo2e->CheckBox125->isChecked());
+
+    orvo2e->setGeometry(0, 0, 640, 480);
+    orvo2e->RichEdit27->setPlainText(QStringLiteral("モニター部"));
+    fillPalette();
+    orvo2e->inputPanel.start();
+    F_msg_box->prepare();
+
+    QObject::connect(&orvo2e->Timer2, &Timer::timeout, orvo2e, &finishStartup);
+    orvo2e->Timer2.setInterval(5000);
+}
+
+void finishStartup()
+{
+    orvo2e->Timer2.stop();
+    orvo2e->OpenDialog1.initialFolder = orvo2e->SaveDialog1.initialFolder = ProgramFolder();
+    orvo2e->CheckBox5->setChecked(true); // the scroll may always catch up
+    orvo2e->StartupTimerDone = true;
+    placeStandardWindows();
+    orvo2e->CheckBox12->setChecked(true);
+    orvo2e->StartupReady = true;
+    orvo2e->show();
+    orvo2e->activateWindow();
+    orvo2e->inputPanel.focusInput();
+}
