@@ -68,11 +68,14 @@ void InputPanel::followRows(QLineEdit *box)
 void InputPanel::SetDisplayOnlyMode()
 {
     setPersons(DisplayOnly);
-    AddMessageLog(QStringLiteral(
-        "表示専用（「０人」）にしたのでスムーズ画面上ではマウスカーソルが消えるようになります。「１人」「２人」に戻せば、"
-        "元通り現れます。\n\n「表示２」ページの「マウスカーソルの非表示」のチェックを入れた場合は、クリックするたびに「標準」"
-        "「指」「消える」という順に変化します。\n\n＜Ｆキーの機能＞\nＦ１：タグとキャプション部が消えます。（枠なし表示）\n"
-        "Ｆ２：再描画します。（「再」ボタン）\nＦ３：表示専用画面の大きさに合わせた行数・行間に自動調整します。"));
+    AddMessageLog(QStringLiteral("表示専用（「０人」）にしたのでスムーズ画面上ではマウスカーソルが消えるよう"
+                                 "になります。「１人」「２人」に戻せば、"
+                                 "元通り現れます。\n\n「表示２」ページの「マウスカーソルの非表示」のチェック"
+                                 "を入れた場合は、クリックするたびに「標準」"
+                                 "「指」「消える」という順に変化します。\n\n＜Ｆキーの機能＞\nＦ１：タグとキ"
+                                 "ャプション部が消えます。（枠なし表示）\n"
+                                 "Ｆ２：再描画します。（「再」ボタン）\nＦ３：表示専用画面の大きさに合わせた"
+                                 "行数・行間に自動調整します。"));
 }
 
 void InputPanel::SetOnePersonMode()
@@ -100,6 +103,10 @@ void InputPanel::LayoutInputPanel()
 {
     const int monitorRows = InputPersonsMode == TwoPersons ? rowsIn(orvo2e->Edit6) : 0;
     orvo2e->Panel1->setFixedHeight(rowHeight() * (monitorRows + rowsIn(orvo2e->Edit96)) + InputPanelPadding);
+    for (QPlainTextEdit *box : {orvo2e->RichEdit27, orvo2e->RichEdit1}) {
+        const bool oneRow = rowsIn(box == orvo2e->RichEdit1 ? orvo2e->Edit96 : orvo2e->Edit6) == 1;
+        box->setVerticalScrollBarPolicy(oneRow ? Qt::ScrollBarAlwaysOff : Qt::ScrollBarAsNeeded);
+    }
     orvo2e->Panel1->setVisible(InputPersonsMode != DisplayOnly);
     orvo2e->Edit77->setVisible(InputPersonsMode == DisplayOnly);
     placeControls();
@@ -116,7 +123,8 @@ void InputPanel::placeControls()
 
     int left = 0;
     for (QPushButton *button : {orvo2e->Button13, orvo2e->Button12, orvo2e->Button14}) {
-        button->setGeometry(left, 0, buttonWidth, (twoPersons ? monitorHeight : inputHeight) + InputPanelPadding);
+        button->setGeometry(left, 0, buttonWidth,
+                            (twoPersons ? monitorHeight : inputHeight) + InputPanelPadding);
         left += button->isHidden() ? 0 : buttonWidth;
     }
     orvo2e->RichEdit27->setVisible(twoPersons);

@@ -9,6 +9,7 @@
 #include "operators/Renraku_qa.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Genkou_mae.h"
+#include "team/Team.h"
 #include "text/Colours.h"
 
 #include <iterator>
@@ -31,20 +32,24 @@ void fillPalette()
     }
 }
 
-void showAt(QWidget *window, const QRect &place)
+/// Places a window with its frame, which is as thick as that of the main window.
+void placeWithFrame(QWidget *window, const QRect &place)
 {
-    window->setGeometry(place);
-    window->showNormal();
+    window->resize(place.size() - (orvo2e->frameGeometry().size() - orvo2e->size()));
+    window->move(place.topLeft());
 }
 
 void placeStandardWindows()
 {
-    orvo2e->setGeometry(303, 2, 705, 480);
-    showAt(Fmoni8_qa, {303, 482, 705, 90});
-    showAt(Fgenkou_mae, {6, 326, 294, 245});
-    showAt(Ffkey_memo_qa, {1008, 2, 254, 329});
+    placeWithFrame(orvo2e, {303, 2, 705, 480});
+    placeWithFrame(Fmoni8_qa, {303, 482, 705, 90});
+    placeWithFrame(Fgenkou_mae, {6, 326, 294, 245});
+    placeWithFrame(Ffkey_memo_qa, {1008, 2, 254, 329});
     Frenraku_qa->Panel1->setFixedHeight(36);
-    showAt(Frenraku_qa, {1008, 329, 255, 239});
+    placeWithFrame(Frenraku_qa, {1008, 329, 255, 239});
+    for (QWidget *window :
+         std::initializer_list<QWidget *>{Fmoni8_qa, Fgenkou_mae, Ffkey_memo_qa, Frenraku_qa})
+        window->showNormal();
 }
 
 } // namespace
@@ -61,6 +66,7 @@ void prepareMainWindow(const Edition &edition)
     fillPalette();
     orvo2e->inputPanel.start();
     F_msg_box->prepare();
+    orvo2e->team->start();
 
     QObject::connect(&orvo2e->Timer2, &Timer::timeout, orvo2e, &finishStartup);
     orvo2e->Timer2.setInterval(5000);

@@ -5,12 +5,12 @@
 // Colours travel in settings lines and stand in the palette's labels as decimal numbers with red in
 // the lowest byte: 255 is red, 16711680 is blue.
 
-constexpr QColor colourFromNumber(int number)
+inline QColor colourFromNumber(int number)
 {
     return QColor(number & 0xFF, (number >> 8) & 0xFF, (number >> 16) & 0xFF);
 }
 
-constexpr int numberFromColour(const QColor &colour)
+inline int numberFromColour(const QColor &colour)
 {
     return colour.red() | colour.green() << 8 | colour.blue() << 16;
 }

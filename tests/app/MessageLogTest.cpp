@@ -1,0 +1,39 @@
+#include "TestMain.h"
+
+#include "app/MessageLog.h"
+#include "app/Msg_box.h"
+#include "app/Unit1.h"
+#include "app/Windows.h"
+
+class MessageLogTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void cautionsAreCountedAndColoured()
+    {
+        const Windows windows;
+        F_msg_box->prepare();
+        F_msg_box->CheckBox3->setChecked(true);
+        orvo2e->Label_qb_c1->setText("255");
+        AddMessageLog("【-注意-②】 and 【-注意-①】");
+        AddMessageLog("nothing");
+        QCOMPARE(F_msg_box->AttentionCounters, (std::array{1, 0, 0, 0}));
+        QCOMPARE(F_msg_box->RichEdit1->palette().color(QPalette::Base), QColor(Qt::red));
+        QVERIFY(F_msg_box->isVisible());
+
+        F_msg_box->Button1->click();
+        QVERIFY(!F_msg_box->isVisible());
+        QVERIFY(F_msg_box->RichEdit1->toPlainText().endsWith("nothing"));
+        F_msg_box->CheckBox1->setChecked(false); // "表示する", one choice with the main window's option
+        AddMessageLog("unseen");
+        QVERIFY(!F_msg_box->isVisible());
+
+        F_msg_box->Button3->click();
+        QCOMPARE(F_msg_box->AttentionCounters, (std::array{0, 0, 0, 0}));
+        QVERIFY(F_msg_box->RichEdit1->toPlainText().isEmpty());
+    }
+};
+
+VARNEL_TEST(MessageLogTest)
+#include "MessageLogTest.moc"
