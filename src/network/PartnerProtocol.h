@@ -44,11 +44,11 @@ class PartnerProtocol
 {
 public:
     /// The member slot of the partner, 0 without one.
-    int partnerSlot() const { return slot; }
+    int PartnerSlot() const { return slot; }
     /// Whether texts for the partner go out.
-    bool isDesignated() const { return slot != 0; }
+    bool PartnerDesignated() const { return slot != 0; }
     /// The partner's address, and after a pairing that of the last partner.
-    const QString &partnerAddress() const { return address; }
+    const QString &PartnerAddress() const { return address; }
     /// Whether the slot shows its partner button instead of its request button.
     bool showsPaired(int ofSlot) const { return paired.at(ofSlot - 1); }
 

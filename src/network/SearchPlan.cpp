@@ -29,7 +29,7 @@ bool planSites(SearchPlan &plan, const SearchOptions &options)
     const QString ordinals = QStringLiteral("１２３");
     for (std::size_t i = 0; i < options.sites.size(); ++i) {
         if (CheckIpAddress(options.sites[i]) == IpCheck::Invalid) {
-            plan.complaints.append(
+            plan.notices.append(
                 QStringLiteral(
                     "「パートナー」ページの「遠隔地で使う」の\n%1番目のＩＰアドレスが間違っています。")
                     .arg(ordinals[qsizetype(i)]));
@@ -50,7 +50,7 @@ bool planSites(SearchPlan &plan, const SearchOptions &options)
 void planRemoteConnection(SearchPlan &plan, const SearchOptions &options)
 {
     if (ClassifyIpAddress(options.ownAddress, options.otherVpn) != IpClass::RemoteConnection) {
-        plan.complaints.append(QStringLiteral("◆リモート接続で192.168以外は探索できません。"));
+        plan.notices.append(QStringLiteral("◆リモート接続で192.168以外は探索できません。"));
         return;
     }
     const int lastHost = options.upToHost50 ? 50 : 20;
@@ -59,14 +59,24 @@ void planRemoteConnection(SearchPlan &plan, const SearchOptions &options)
     planScan(plan, options.ownAddress, lastHost);
 }
 
+void planVenue(SearchPlan &plan, const QString &address)
+{
+    const QString frame = QStringLiteral("「会場ＨＵＢありブリッジ係り(GP02使用)」枠の");
+    if (!isIpAddress(address)) {
+        plan.notices.append(frame + QStringLiteral("ＩＰアドレスが間違っています。"));
+        return;
+    }
+    plan.notices.append(frame + QStringLiteral("LANのIPアドレスに対してプロードキャストします。") + address);
+    plan.targets.push_back({QStringLiteral("255.255.255.255"), Kind::Venue});
+}
+
 } // namespace
 
 SearchPlan planSearch(const SearchOptions &options)
 {
     SearchPlan plan;
     if (!isIpAddress(options.ownAddress)) {
-        plan.complaints.append(QStringLiteral("自分のＩＰアドレスが間違っています。"));
-        plan.isCutShort = true;
+        plan.notices.append(QStringLiteral("自分のＩＰアドレスが間違っています。"));
         return plan;
     }
     if (options.hostByHost) {
@@ -77,11 +87,11 @@ SearchPlan planSearch(const SearchOptions &options)
         return plan;
     }
     planBroadcast(plan, options, options.ownAddress);
-    if (options.remoteSites && !planSites(plan, options)) {
-        plan.isCutShort = true;
+    if (options.remoteSites && !planSites(plan, options))
         return plan;
-    }
     if (options.remoteConnection)
         planRemoteConnection(plan, options);
+    if (options.venueAddress)
+        planVenue(plan, *options.venueAddress);
     return plan;
 }

@@ -4,6 +4,7 @@
 #include <QStringList>
 
 #include <array>
+#include <optional>
 #include <vector>
 
 /// The options of the member search, as the operator has set them.
@@ -25,12 +26,14 @@ struct SearchOptions
     bool otherVpn = false;
     /// "IP50探索"
     bool upToHost50 = false;
+    /// This PC bridges for a venue ("逆Ｃ方式ブリッジ係り") and has this address on the venue's network.
+    std::optional<QString> venueAddress = {};
 };
 
 /// One address that the search request goes to.
 struct SearchTarget
 {
-    enum class Kind { Broadcast, NetworkBroadcast, Host, ScannedHost };
+    enum class Kind { Broadcast, NetworkBroadcast, Host, ScannedHost, Venue };
 
     QString address;
     Kind kind = Kind::Host;
@@ -42,10 +45,8 @@ struct SearchPlan
     std::vector<SearchTarget> targets;
     /// Lines for the record of the search.
     QStringList records;
-    /// What is wrong with the options.
-    QStringList complaints;
-    /// Whether an address ended the plan early.
-    bool isCutShort = false;
+    /// What the operator is told.
+    QStringList notices;
 };
 
 SearchPlan planSearch(const SearchOptions &options);

@@ -60,6 +60,10 @@ void UdpService::close()
 
 bool UdpService::send(const QHostAddress &address, quint16 port, const QByteArray &datagram)
 {
+    if (keeper != nullptr) {
+        keeper->datagrams.push_back({design, address.toString(), port, datagram});
+        return true;
+    }
     const bool sent = !address.isNull() && main.writeDatagram(datagram, address, port) == datagram.size();
     busy = !sent && !address.isNull() && main.error() == QAbstractSocket::TemporaryError;
     return sent;

@@ -1,10 +1,11 @@
 #include "team/Team.h"
 
-Team::Team() = default;
-Team::~Team() = default;
-
 void Team::start()
 {
     titles.begin();
     transport.start();
+    memberList.start();
+    memberAdmission.start();
+    partner.start();
+    membership.start();
 }

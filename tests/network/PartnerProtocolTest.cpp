@@ -43,7 +43,7 @@ public:
     bool hasPartner(int pc, int other)
     {
         const int slot = slotOf(pc, other);
-        return (*this)[pc].protocol.partnerSlot() == slot && (*this)[pc].protocol.showsPaired(slot) &&
+        return (*this)[pc].protocol.PartnerSlot() == slot && (*this)[pc].protocol.showsPaired(slot) &&
                (*this)[pc].captionName == "PC" + QString::number(other);
     }
 
@@ -105,18 +105,18 @@ private slots:
     {
         Team team;
         team.ask(1, 2);
-        QVERIFY(!team[1].protocol.isDesignated());
+        QVERIFY(!team[1].protocol.PartnerDesignated());
         team.deliverAll();
         QVERIFY(team.arePartners(1, 2));
         team.ask(3, 1);
         team.deliverAll();
         QVERIFY(team.arePartners(1, 3));
-        QCOMPARE(team[2].protocol.partnerSlot(), 0);
+        QCOMPARE(team[2].protocol.PartnerSlot(), 0);
         QCOMPARE(team[2].captionName, QString());
         team.leave(1, 3);
         team.deliverAll();
-        QVERIFY(!team[1].protocol.isDesignated() && !team[3].protocol.isDesignated());
-        QCOMPARE(team[1].protocol.partnerAddress(), Team::addressOf(3));
+        QVERIFY(!team[1].protocol.PartnerDesignated() && !team[3].protocol.PartnerDesignated());
+        QCOMPARE(team[1].protocol.PartnerAddress(), Team::addressOf(3));
     }
 
     /// Whatever the order in which the wire brings the messages.
@@ -201,7 +201,7 @@ private slots:
         team[1].members[team.slotOf(1, 2)] = {};
         team.ask(1, 3);
         QCOMPARE(team.wire.size(), 1u);
-        QVERIFY(!team[1].protocol.isDesignated());
+        QVERIFY(!team[1].protocol.PartnerDesignated());
     }
 };
 

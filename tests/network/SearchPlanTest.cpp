@@ -22,7 +22,7 @@ private slots:
                  QStringList{"255.255.255.255"});
         const SearchPlan lost = planSearch({.ownAddress = "読込み失敗"});
         QVERIFY(lost.targets.empty());
-        QCOMPARE(lost.complaints, QStringList{"自分のＩＰアドレスが間違っています。"});
+        QCOMPARE(lost.notices, QStringList{"自分のＩＰアドレスが間違っています。"});
     }
 
     void hostByHost()
@@ -42,11 +42,11 @@ private slots:
         QCOMPARE(addresses(planSearch(options)), QStringList({"192.168.1.255", "10.20.30.40"}));
         // A wrong address stops what comes after the own network.
         options.sites[2] = "abc";
+        options.venueAddress = "192.168.1.100";
         const SearchPlan plan = planSearch(options);
         QCOMPARE(addresses(plan), QStringList{"192.168.1.255"});
-        QVERIFY(plan.isCutShort);
         QCOMPARE(
-            plan.complaints,
+            plan.notices,
             QStringList{"「パートナー」ページの「遠隔地で使う」の\n３番目のＩＰアドレスが間違っています。"});
     }
 
@@ -60,7 +60,7 @@ private slots:
                  QStringList{"◆リモート接続の探索をした。2～50★(192.168.100.7)"});
         options.otherVpn = true;
         QCOMPARE(planSearch(options).targets.size(), 1u);
-        QCOMPARE(planSearch(options).complaints, QStringList{"◆リモート接続で192.168以外は探索できません。"});
+        QCOMPARE(planSearch(options).notices, QStringList{"◆リモート接続で192.168以外は探索できません。"});
     }
 };
 
