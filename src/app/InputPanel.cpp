@@ -103,7 +103,8 @@ void InputPanel::LayoutInputPanel()
 {
     const int monitorRows = InputPersonsMode == TwoPersons ? rowsIn(orvo2e->Edit6) : 0;
     orvo2e->Panel1->setFixedHeight(rowHeight() * (monitorRows + rowsIn(orvo2e->Edit96)) + InputPanelPadding);
-    for (QPlainTextEdit *box : {orvo2e->RichEdit27, orvo2e->RichEdit1}) {
+    for (QPlainTextEdit *box :
+         std::initializer_list<QPlainTextEdit *>{orvo2e->RichEdit27, orvo2e->RichEdit1}) {
         const bool oneRow = rowsIn(box == orvo2e->RichEdit1 ? orvo2e->Edit96 : orvo2e->Edit6) == 1;
         box->setVerticalScrollBarPolicy(oneRow ? Qt::ScrollBarAlwaysOff : Qt::ScrollBarAsNeeded);
     }
