@@ -1,6 +1,8 @@
 #pragma once
 
-#include <QtTest>
+#include <QSignalSpy>
+#include <QTemporaryDir>
+#include <QTest>
 
 #include <functional>
 #include <memory>
