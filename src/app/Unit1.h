@@ -5,6 +5,7 @@
 #include "platform/Fonts.h"
 #include "platform/Timer.h"
 #include "platform/UdpService.h"
+#include "stage/Stage.h"
 #include "ui_AuxiliaryPage1.h"
 #include "ui_AuxiliaryPage2.h"
 #include "ui_CaptionPage.h"
@@ -57,6 +58,8 @@ public:
 
     InputPanel inputPanel;
 
+    Stage stage;
+
     UdpService IdUDPServer1{6711};
     UdpService IdUDPServer2{6712};
     UdpService IdUDPServer3{6713};
@@ -68,8 +71,6 @@ public:
     UdpService IdUDPServer9{6723};
     UdpService IdUDPServer10{6724};
 
-    /// The scroll.
-    Timer Timer1;
     /// The delayed start-up.
     Timer Timer2;
     /// Warns when nothing has been sent for a while.

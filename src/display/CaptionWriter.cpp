@@ -52,13 +52,23 @@ int CaptionWriter::add(const QString &caption)
     return brokenAt;
 }
 
-std::optional<TakenBack> CaptionWriter::undo()
+std::optional<QString> CaptionWriter::newest() const
 {
     if (starts.empty())
         return {};
-    const QString taken = change(starts.front(), text.end(), {});
+    const QString written = text.textBetween(starts.front(), text.end());
+    return written.startsWith(u'\n') ? written.mid(1) : written;
+}
+
+std::optional<TakenBack> CaptionWriter::undo()
+{
+    const std::optional<QString> caption = newest();
+    if (!caption)
+        return {};
+    const int bytes = byteLength(text.textBetween(starts.front(), text.end()));
+    change(starts.front(), text.end(), {});
     starts.pop_front();
-    return TakenBack{taken.startsWith(u'\n') ? taken.mid(1) : taken, byteLength(taken)};
+    return TakenBack{*caption, bytes};
 }
 
 void CaptionWriter::deleteLastCharacter()
@@ -89,13 +99,12 @@ void CaptionWriter::replace(TextPlace from, TextPlace to, const QString &replace
     bytesSinceBreak = byteLength(text.lastLine());
 }
 
-QString CaptionWriter::change(TextPlace from, TextPlace to, const QString &replacement)
+void CaptionWriter::change(TextPlace from, TextPlace to, const QString &replacement)
 {
     untouched = false;
     text.setMark(text.lineCount() - 1, 0);
-    const QString removed = text.replace(from, to, replacement);
+    text.replace(from, to, replacement);
     placeMark();
-    return removed;
 }
 
 void CaptionWriter::placeMark()

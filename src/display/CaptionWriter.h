@@ -34,6 +34,8 @@ public:
     /// is broken in front of the caption: then the result is that length, else 0.
     int add(const QString &caption);
 
+    /// What undo() would take back.
+    std::optional<QString> newest() const;
     /// Takes back the newest caption, up to five in a row. In fixed columns each piece that was added
     /// counts as one.
     std::optional<TakenBack> undo();
@@ -49,7 +51,7 @@ public:
     void forgetCaptions() { starts.clear(); }
 
 private:
-    QString change(TextPlace from, TextPlace to, const QString &replacement);
+    void change(TextPlace from, TextPlace to, const QString &replacement);
     void placeMark();
 
     DisplayBuffer text;

@@ -57,13 +57,18 @@ TextPlace DisplayBuffer::placeAt(qsizetype position) const
     return end();
 }
 
-QString DisplayBuffer::replace(TextPlace from, TextPlace to, const QString &replacement)
+QString DisplayBuffer::textBetween(TextPlace from, TextPlace to) const
 {
-    QString removed =
-        lines[from.line].text.mid(from.column, from.line == to.line ? to.column - from.column : -1);
-    for (int index = from.line + 1; index <= to.line; ++index)
-        removed += u'\n' + (index < to.line ? lines[index].text : lines[index].text.left(to.column));
+    QStringList parts;
+    for (int index = from.line; index <= to.line; ++index)
+        parts.append(lines[index].text);
+    parts.back().truncate(to.column);
+    parts.front().remove(0, from.column);
+    return parts.join(u'\n');
+}
 
+void DisplayBuffer::replace(TextPlace from, TextPlace to, const QString &replacement)
+{
     QStringList content = splitLines(replacement);
     content.back() += lines[to.line].text.mid(to.column);
     Line &first = changing(from.line, from.column);
@@ -73,7 +78,6 @@ QString DisplayBuffer::replace(TextPlace from, TextPlace to, const QString &repl
     auto added = lines.insert(next, content.size(), {});
     for (const QString &text : content)
         (added++)->text = text;
-    return removed;
 }
 
 void DisplayBuffer::setMark(int line, char16_t mark)

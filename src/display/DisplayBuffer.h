@@ -40,8 +40,9 @@ public:
     /// The place so many characters behind the start of text().
     TextPlace placeAt(qsizetype position) const;
 
-    /// Replaces what stands between two places and returns it, lines parted by "\n".
-    QString replace(TextPlace from, TextPlace to, const QString &replacement);
+    /// Lines are parted by "\n".
+    QString textBetween(TextPlace from, TextPlace to) const;
+    void replace(TextPlace from, TextPlace to, const QString &replacement);
     /// The input mark stands behind a line without being part of its text; 0 takes it away.
     void setMark(int line, char16_t mark);
 

@@ -42,9 +42,13 @@ void SmoothScroll::setScrollInterval(int milliseconds)
     interval = std::clamp(milliseconds, 1, longestInterval);
 }
 
-void SmoothScroll::setAcceleration(int waitingLines, int factor)
+void SmoothScroll::setAccelThreshold(int waitingLines)
 {
     accelThreshold = std::max(0, waitingLines);
+}
+
+void SmoothScroll::setAccelFactor(int factor)
+{
     accelFactor = std::clamp(factor, 1, mostPixels);
 }
 
@@ -80,28 +84,37 @@ void SmoothScroll::follow(int rowCount, ScrollMode mode, Time now)
     case ScrollMode::still:
         if (added > 0)
             setDisplayLineCount(added);
-        show(rowCount);
+        showEnd(rowCount);
         break;
     case ScrollMode::jump:
         if (rowCount > shown)
-            show(rowCount + visibleLines / 2);
+            showEnd(rowCount, visibleLines / 2);
         break;
     case ScrollMode::atOnce:
-        show(rowCount);
+        showEnd(rowCount);
         break;
     }
 }
 
-void SmoothScroll::showEnd(int rowCount)
+void SmoothScroll::showEnd(int rowCount, int emptyRows)
 {
     target = rowCount;
-    show(rowCount);
+    shown = rowCount + emptyRows;
+    stop();
 }
 
-void SmoothScroll::show(int shownLineCount)
+void SmoothScroll::recede(int rowCount)
 {
-    shown = shownLineCount;
-    stop();
+    if (shown <= target)
+        showEnd(rowCount);
+    else
+        target = rowCount;
+}
+
+void SmoothScroll::rewrapped(int addedRows)
+{
+    target += addedRows;
+    shown += addedRows;
 }
 
 void SmoothScroll::start(Time now)
@@ -110,8 +123,9 @@ void SmoothScroll::start(Time now)
         stop();
     } else if (!running) {
         running = true;
-        lineStart = now;
-        pace = currentPace();
+        if (moved == 0)
+            pace = currentPace();
+        lineStart = now - moved * pace.lineTime / pace.pitch;
     }
 }
 

@@ -23,6 +23,8 @@ public:
 
     int DisplayLineCount() const { return visibleLines; }
     int LinePitch() const { return pitch; }
+    /// What the line that is coming in keeps until it is there.
+    int DrawLinePitch() const { return moved > 0 ? pace.pitch : pitch; }
     int ScrollStep() const { return step; }
     int StepsPerLine() const;
     void setDisplayLineCount(int lines);
@@ -33,7 +35,8 @@ public:
     void setScrollInterval(int milliseconds);
 
     /// When more lines than this wait to be shown, the step is multiplied until they have come in.
-    void setAcceleration(int waitingLines, int factor);
+    void setAccelThreshold(int waitingLines);
+    void setAccelFactor(int factor);
     void setAccelerates(bool on);
     void endAcceleration();
 
@@ -44,14 +47,17 @@ public:
 
     /// The text has so many rows now.
     void follow(int rowCount, ScrollMode mode, Time now);
-    /// Shows the end of the text at once.
-    void showEnd(int rowCount);
-    /// Shows any other place, such as an empty display behind the end of the text.
-    void show(int shownLineCount);
+    /// Shows the end of the text at once, with so many empty rows below it.
+    void showEnd(int rowCount, int emptyRows = 0);
+    /// The text has become shorter. Its end moves down to where it was, but not on a display that was
+    /// cleared and isn't full again.
+    void recede(int rowCount);
+    /// The same text stands in another number of rows.
+    void rewrapped(int addedRows);
 
     bool isRunning() const { return running; }
     void start(Time now);
-    void stop();
+    void pause() { running = false; }
     /// Moves the rows to where they have to be now. False when that is where they are.
     bool advance(Time now);
     /// When the next frame is due.
@@ -66,6 +72,7 @@ private:
         Clock::duration lineTime{1};
     };
     Pace currentPace() const;
+    void stop();
 
     int visibleLines = 6;
     int pitch = 60;

@@ -99,7 +99,8 @@ private slots:
         QCOMPARE(buffer.placeAt(position), (TextPlace{1, 1}));
         QCOMPARE(buffer.placeAt(-5), (TextPlace{0, 0}));
         QCOMPARE(buffer.placeAt(1000), buffer.end());
-        QCOMPARE(buffer.replace({0, 1}, {1, 2}, "\r"), "二\n三四");
+        QCOMPARE(buffer.textBetween({0, 1}, {1, 2}), "二\n三四");
+        buffer.replace({0, 1}, {1, 2}, "\r");
         QCOMPARE(buffer.text(), "一◇\r\n五\r\n");
     }
 };

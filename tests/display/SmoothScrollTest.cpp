@@ -62,7 +62,7 @@ private slots:
         QCOMPARE(scroll.firstRow(), 20);
         QCOMPARE(scroll.DisplayLineCount(), 3);
         scroll.follow(23, ScrollMode::still, begin);
-        scroll.show(40); // the display was cleared
+        scroll.showEnd(23, 6); // the display was cleared
         scroll.follow(24, ScrollMode::still, begin);
         QCOMPARE(scroll.firstRow(), 23);
         QCOMPARE(scroll.DisplayLineCount(), 1);
@@ -109,7 +109,8 @@ private slots:
                         scroll.setScrollStep(step);
                         scroll.setScrollInterval(interval);
                         scroll.setAccelerates(true);
-                        scroll.setAcceleration(interval, step);
+                        scroll.setAccelThreshold(interval);
+                        scroll.setAccelFactor(step);
                         scroll.follow(5, ScrollMode::smooth, begin);
                         auto now = begin;
                         int frames = 0;

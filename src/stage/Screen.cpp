@@ -1,0 +1,164 @@
+#include "stage/Screen.h"
+
+#include "app/Unit1.h"
+#include "display/RowLayout.h"
+#include "display/WrapAround.h"
+#include "operators/Sub_disp.h"
+#include "stage/StageOptions.h"
+
+Screen::Screen(CaptionWriter &captions) : captions(captions)
+{
+    redrawSoon.setSingleShot(true);
+    connect(&redrawSoon, &QTimer::timeout, this, [this] {
+        wrapText();
+        draw();
+    });
+    nextFrame.setSingleShot(true);
+    nextFrame.setTimerType(Qt::PreciseTimer);
+    connect(&nextFrame, &QTimer::timeout, this, &Screen::tick);
+}
+
+void Screen::start()
+{
+    for (Canvas *canvas : {orvo2e->Image1, orvo2e->Image2, Fsub_disp->Image2})
+        canvas->watch(drawing);
+    for (QWidget *widget : {static_cast<QWidget *>(orvo2e), static_cast<QWidget *>(orvo2e->Panel6)})
+        widget->installEventFilter(this);
+    placeCanvases();
+    connect(orvo2e->CheckBox82, &QCheckBox::toggled, this, &Screen::awaitNextFrame);
+    showEnd();
+}
+
+void Screen::followText()
+{
+    wrapText();
+    const int step = scroll.ScrollStep();
+    scroll.follow(captions.buffer().rowCount(), scrollMode(), SmoothScroll::Clock::now());
+    if (scroll.ScrollStep() != step)
+        orvo2e->Edit9->setText(QString::number(scroll.ScrollStep()));
+    awaitNextFrame();
+    if (!scrollsByHand())
+        redraw();
+}
+
+void Screen::followShorterText()
+{
+    wrapText();
+    scroll.recede(captions.buffer().rowCount());
+    redraw();
+}
+
+void Screen::showEnd(int emptyRows)
+{
+    wrapText();
+    scroll.showEnd(captions.buffer().rowCount(), emptyRows);
+    redraw();
+}
+
+void Screen::endAcceleration()
+{
+    const int step = scroll.ScrollStep();
+    scroll.endAcceleration();
+    if (scroll.ScrollStep() != step)
+        orvo2e->Edit9->setText(QString::number(scroll.ScrollStep()));
+}
+
+void Screen::holdScroll()
+{
+    ScrollHeld = true;
+    awaitNextFrame();
+}
+
+void Screen::releaseScroll()
+{
+    ScrollHeld = false;
+    awaitNextFrame();
+}
+
+QSize Screen::size() const
+{
+    return FramelessOn ? orvo2e->size() : orvo2e->Panel6->size();
+}
+
+bool Screen::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::Resize)
+        placeCanvases();
+    return QObject::eventFilter(watched, event);
+}
+
+void Screen::placeCanvases()
+{
+    orvo2e->Image1->setGeometry(orvo2e->Panel6->rect());
+    orvo2e->Image2->setGeometry(orvo2e->rect());
+    redraw();
+    emit resized();
+}
+
+void Screen::wrapText()
+{
+    const RowOptions row = displayOptions().row;
+    RowMeasure measure{.font = rowFont(row.font), .vertical = row.vertical, .codes = row.codes, .ruby = row.ruby};
+    if (!orvo2e->CheckBox_sub_37->isChecked()) // "表示の右端で折り返さない。"
+        measure.length = std::max(1, (row.vertical ? size().height() : size().width()) - 2 * rowMargin);
+
+    const int rowsBefore = captions.buffer().rowCount();
+    captions.setWrapping(measure);
+    scroll.rewrapped(captions.buffer().rowCount() - rowsBefore);
+}
+
+DisplayFrame Screen::frame()
+{
+    const DisplayBuffer &text = captions.buffer();
+    const int lines = scroll.DisplayLineCount();
+    DisplayFrame frame;
+    if (writesAround()) {
+        const WrapAroundPage page = wrapAroundPage(text.rowCount(), lines);
+        for (const int line : page.lines)
+            frame.rows.append(text.row(line));
+        frame.rules.append(page.rule);
+        return frame;
+    }
+    for (int row = 0; row <= lines; ++row)
+        frame.rows.append(text.row(scroll.firstRow() + row));
+    frame.start = text.codesAt(scroll.firstRow());
+    frame.offset = scroll.offset();
+    if (scrollsByHand())
+        frame.rules.append(lines - 3);
+    frame.karaoke = karaokeMarks(KaraokeLine, scroll.firstRow());
+    return frame;
+}
+
+void Screen::draw()
+{
+    if (drawing.size() != size())
+        drawing = QImage(size(), QImage::Format_RGB32);
+    DisplayOptions options = displayOptions();
+    options.linePitch = scroll.DrawLinePitch();
+    renderer.draw(options, frame(), drawing);
+    for (Canvas *canvas : {orvo2e->Image1, orvo2e->Image2, Fsub_disp->Image2})
+        canvas->update();
+    if (!scroll.isRunning())
+        emit cameToRest();
+}
+
+void Screen::tick()
+{
+    const bool moved = scroll.advance(SmoothScroll::Clock::now());
+    if (moved)
+        draw();
+    awaitNextFrame();
+}
+
+void Screen::awaitNextFrame()
+{
+    const auto now = SmoothScroll::Clock::now();
+    if (ScrollHeld || scrollsByHand())
+        scroll.pause();
+    else
+        scroll.start(now);
+    if (scroll.isRunning())
+        nextFrame.start(std::chrono::ceil<std::chrono::milliseconds>(scroll.nextFrame(now) - now));
+    else
+        nextFrame.stop();
+}

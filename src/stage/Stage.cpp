@@ -1,0 +1,174 @@
+#include "stage/Stage.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "network/CaptionMessages.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "stage/StageOptions.h"
+#include "stage/UndoneCaption.h"
+#include "text/Times.h"
+
+#include <QClipboard>
+
+void Stage::start()
+{
+    const auto takeRules = [this] { writer.setRules(writingRules()); };
+    for (QCheckBox *option :
+         {orvo2e->CheckBox8, orvo2e->CheckBox50, orvo2e->CheckBox_sub_45, orvo2e->CheckBox_sub_1})
+        connect(option, &QCheckBox::toggled, this, takeRules);
+    connect(orvo2e->Edit_sub_20, &QLineEdit::textChanged, this, takeRules);
+    takeRules();
+
+    orvo2e->RichEdit2->setFont(orvo2e->FontDialog1.font);
+    setColours(Qt::black, Qt::white);
+    lineFit.start();
+    screen.start();
+    rules.start();
+}
+
+void Stage::ShowCaptionLine(const QString &senderAddress, const QString &caption, CaptionSource source)
+{
+    emit captionReceived(senderAddress, caption, source);
+    const QString text = caption == QStringView(emptyLine) ? QString() : caption;
+    OwnLineLast = false;
+    addCaption(text);
+    if (text.isEmpty())
+        return;
+    if (orvo2e->CheckBox24->isChecked()) // "受信文をコピー"
+        QGuiApplication::clipboard()->setText(text + u'\n');
+    if (Ftemp_mae_qa->CheckBox25->isChecked()) // "ロール3に表示を残す(F6訂正送信)"
+        Ftemp_mae_qa->Memo5->appendPlainText(text);
+}
+
+void Stage::ShowOwnCaption(const QString &caption)
+{
+    OwnLineLast = true;
+    addCaption(caption == QStringView(emptyLine) ? QString() : caption);
+}
+
+void Stage::addCaption(const QString &caption)
+{
+    if (const int bytes = writer.add(caption))
+        AddMessageLog(QStringLiteral("4000Byte以上になったので改行しました。%1").arg(bytes));
+    textGrew();
+}
+
+void Stage::UndoOwnLine(bool appendAtEnd)
+{
+    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
+        orvo2e->RichEdit3->appendPlainText(recordTime(QTime::currentTime()) +
+                                           QStringLiteral(",[自分],（Ｕｎｄｏ）"));
+    UndoneSinceSend = true;
+    if (!OwnLineLast && !orvo2e->CheckBox11->isChecked()) // "他の人の入力もＵｎｄｏの対象にする"
+        return;
+    const std::optional<QString> caption = writer.newest();
+    if (!caption)
+        return;
+    restoreToInput(*caption, appendAtEnd);
+    // "（同じチャンネルの）他の入力班の全員に送信する。": the own display hears it too, except with
+    // "←「全員に送信｣時に自分に表示されない時".
+    if (orvo2e->CheckBox73->isChecked() && !orvo2e->CheckBox33->isChecked()) {
+        emit undoForEveryone();
+        return;
+    }
+    undoCaption();
+    emit undoForMembers();
+}
+
+void Stage::UndoMemberLine(int /*slot*/)
+{
+    OwnLineLast = true;
+    undoCaption();
+}
+
+void Stage::undoCaption()
+{
+    const std::optional<TakenBack> caption = writer.undo();
+    if (!caption)
+        return;
+    textShrank();
+    emit captionUndone(caption->bytes);
+}
+
+void Stage::DeleteLastDisplayChar(int /*slot*/)
+{
+    writer.deleteLastCharacter();
+    textShrank();
+}
+
+void Stage::ClearDisplay()
+{
+    // Where captions run on, the next one begins in the top row, else it becomes the top row.
+    const bool runsOn = writingRules().runOn;
+    if (runsOn)
+        writer.addLines({QString()});
+    else
+        writer.forgetCaptions();
+    screen.showEnd(screen.scroll.DisplayLineCount() - (runsOn ? 1 : 0));
+    emit textChanged();
+}
+
+void Stage::AddLines(const QStringList &lines)
+{
+    writer.addLines(lines);
+    textGrew();
+}
+
+void Stage::ShowCorrectedLines(const QStringList &lines)
+{
+    writer.addLines(QStringList(screen.scroll.DisplayLineCount(), QString()) + lines);
+    screen.showEnd();
+    emit textChanged();
+}
+
+void Stage::ReplaceText(const QStringList &lines)
+{
+    writer.setLines(lines);
+    screen.showEnd();
+    emit textChanged();
+}
+
+void Stage::ReplaceDisplaySpan(qsizetype position, qsizetype count, const QString &replacement)
+{
+    writer.replace(text().placeAt(position), text().placeAt(position + count), replacement);
+    textGrew();
+}
+
+void Stage::ResetDisplayView()
+{
+    screen.endAcceleration();
+    screen.showEnd();
+}
+
+void Stage::setColours(const QColor &textColour, const QColor &background)
+{
+    QPalette palette = orvo2e->RichEdit2->palette();
+    palette.setColor(QPalette::Text, textColour);
+    palette.setColor(QPalette::Base, background);
+    orvo2e->RichEdit2->setPalette(palette);
+    RedrawDisplay();
+}
+
+void Stage::ClearInlinePictures()
+{
+    for (Canvas *picture : {orvo2e->Image8, orvo2e->Image9, orvo2e->Image10, orvo2e->Image11, orvo2e->Image12,
+                            orvo2e->Image13, orvo2e->Image14, orvo2e->Image15})
+        picture->setImage({});
+    for (QLabel *name : {orvo2e->Label_qb_ia, orvo2e->Label_qb_ib, orvo2e->Label_qb_ic, orvo2e->Label_qb_id,
+                         orvo2e->Label_qb_ie, orvo2e->Label_qb_if, orvo2e->Label_qb_ig, orvo2e->Label_qb_ih})
+        name->setText(QStringLiteral("消去"));
+    RedrawDisplay();
+}
+
+void Stage::textGrew()
+{
+    screen.followText();
+    emit textChanged();
+}
+
+void Stage::textShrank()
+{
+    if (orvo2e->CheckBox40->isChecked()) // "再描画する"
+        screen.followShorterText();
+    emit textChanged();
+}

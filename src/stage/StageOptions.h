@@ -1,0 +1,30 @@
+#pragma once
+
+#include "display/CaptionWriter.h"
+#include "display/DisplayFrame.h"
+#include "display/DisplayOptions.h"
+#include "display/SmoothScroll.h"
+
+#include <optional>
+
+class QLineEdit;
+
+// What the options of the main window say about the captions, in the terms of the machines.
+
+WritingRules writingRules();
+DisplayOptions displayOptions();
+ScrollMode scrollMode();
+
+/// The marks of the karaoke window on a display whose first row is the given row of the text. A karaoke
+/// line that has scrolled out moves to the first row.
+KaraokeMarks karaokeMarks(int &KaraokeLine, int firstRow);
+
+/// "ラップアラウンド": after the last row writing goes on at the top.
+bool writesAround();
+/// "縦書き表示・横スクロール"
+bool writesVertically();
+/// "停止(手動ｽｸﾛｰﾙ)": the reader scrolls, not the captions.
+bool scrollsByHand();
+
+/// Nothing while the box holds no whole number.
+std::optional<int> numberIn(const QLineEdit *box);
