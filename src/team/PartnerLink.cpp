@@ -34,6 +34,15 @@ int failureTagOf(const PartnerMail &mail)
     Q_UNREACHABLE();
 }
 
+/// Keeps the button's place free while it is hidden. Two operators often ask each other at the same time:
+/// the later click must not hit the button that takes the place of the first.
+void keepPlace(QPushButton *button)
+{
+    QSizePolicy policy = button->sizePolicy();
+    policy.setRetainSizeWhenHidden(true);
+    button->setSizePolicy(policy);
+}
+
 } // namespace
 
 void PartnerLink::start()
@@ -44,6 +53,9 @@ void PartnerLink::start()
             RequestPartner(slot);
         };
         const auto cancel = [this, slot] { CancelPartner(slot); };
+        for (QPushButton *const button : {memberSlot(slot).request, memberSlot(slot).partner,
+                                          monitorRow(slot).request, monitorRow(slot).partner})
+            keepPlace(button);
         connect(memberSlot(slot).request, &QPushButton::clicked, this, request);
         connect(monitorRow(slot).request, &QPushButton::clicked, this, request);
         connect(memberSlot(slot).partner, &QPushButton::clicked, this, cancel);
@@ -52,6 +64,8 @@ void PartnerLink::start()
     team.transport.handle(
         Service::Partner, [this](const ReceivedText &received) { HandlePartnerMessage(received.text()); },
         [] { return !isPartnerFixed(); });
+    team.transport.handle(Service::BridgePartner,
+                          [this](const ReceivedText &received) { HandlePartnerMessage(received.text()); });
     showButtons();
 }
 
