@@ -3,8 +3,8 @@
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "operators/Moni8_qa.h"
 #include "team/MemberSlots.h"
-#include "team/MonitorRows.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
@@ -54,12 +54,12 @@ void PartnerLink::start()
         };
         const auto cancel = [this, slot] { CancelPartner(slot); };
         for (QPushButton *const button : {memberSlot(slot).request, memberSlot(slot).partner,
-                                          monitorRow(slot).request, monitorRow(slot).partner})
+                                          Fmoni8_qa->row(slot).request, Fmoni8_qa->row(slot).partner})
             keepPlace(button);
         connect(memberSlot(slot).request, &QPushButton::clicked, this, request);
-        connect(monitorRow(slot).request, &QPushButton::clicked, this, request);
+        connect(Fmoni8_qa->row(slot).request, &QPushButton::clicked, this, request);
         connect(memberSlot(slot).partner, &QPushButton::clicked, this, cancel);
-        connect(monitorRow(slot).partner, &QPushButton::clicked, this, cancel);
+        connect(Fmoni8_qa->row(slot).partner, &QPushButton::clicked, this, cancel);
     }
     team.transport.handle(
         Service::Partner, [this](const ReceivedText &received) { HandlePartnerMessage(received.text()); },
@@ -130,7 +130,7 @@ void PartnerLink::showButtons()
         const bool paired = protocol.showsPaired(slot);
         memberSlot(slot).request->setHidden(paired);
         memberSlot(slot).partner->setVisible(paired);
-        monitorRow(slot).request->setHidden(paired);
-        monitorRow(slot).partner->setVisible(paired);
+        Fmoni8_qa->row(slot).request->setHidden(paired);
+        Fmoni8_qa->row(slot).partner->setVisible(paired);
     }
 }
