@@ -7,6 +7,7 @@
 #include "controls/Messages.h"
 #include "platform/Fonts.h"
 #include "platform/InstanceGuard.h"
+#include "team/Team.h"
 
 #include <QApplication>
 #include <QIcon>
@@ -62,7 +63,9 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
 
     const Windows windows;
     prepareMainWindow(edition);
+    orvo2e->team->transport.openAll();
     orvo2e->show();
     QApplication::exec();
+    orvo2e->team->finish();
     return 0;
 }

@@ -8,11 +8,7 @@
 // What the copies of a team tell one another about captions. Each form is composed and understood here.
 
 /// The text that stands for an empty line wherever a caption travels.
-inline constexpr char16_t emptyLine[] = u"$改行$";
-/// In place of an emptied input box on the member monitors: how it was emptied. After Enter it is
-/// emptyLine.
-inline constexpr char16_t erasedWithBackspace[] = u"●消去●";
-inline constexpr char16_t erasedWithEscape[] = u"○消去○";
+inline constexpr QStringView emptyLine = u"$改行$";
 
 /// A line for the display: [digit][09:05:03:007,]text
 struct DisplayLine
@@ -46,18 +42,18 @@ QString typedTextText(const TypedText &typed);
 TypedText typedTextFrom(const QString &text);
 
 /// For the partner's monitor line: the box is empty.
-inline constexpr char16_t monitorEmpty[] = u"$null$";
+inline constexpr QStringView monitorEmpty = u"$null$";
 /// For the partner's monitor line: the box was emptied with Backspace or Escape.
-inline constexpr char16_t monitorCleared[] = u"$clear$";
+inline constexpr QStringView monitorCleared = u"$clear$";
 /// Stands before each line of a settings batch.
-inline constexpr char16_t settingsPrefix[] = u"$set$";
-inline constexpr char16_t settingsEnd[] = u"$end$";
+inline constexpr QStringView settingsPrefix = u"$set$";
+inline constexpr QStringView settingsEnd = u"$end$";
 
 /// A whole-display correction is lines and one of these.
-inline constexpr char16_t correctionEmptyLine[] = u"$null$";
-inline constexpr char16_t correctionEnd[] = u"＜エラー＞行数違い！";
-inline constexpr char16_t pageStart[] = u"`*";
-inline constexpr char16_t pageEnd[] = u"`@";
+inline constexpr QStringView correctionEmptyLine = u"$null$";
+inline constexpr QStringView correctionEnd = u"＜エラー＞行数違い！";
+inline constexpr QStringView pageStart = u"`*";
+inline constexpr QStringView pageEnd = u"`@";
 
 /// Somebody leaves the group: address,name,離脱
 QString leaveText(const QString &address, const QString &name);

@@ -11,17 +11,23 @@ int firstSlot(const Members &members, Test test)
     return found == members.end() ? 0 : int(found - members.begin()) + 1;
 }
 
+/// An empty address is nobody's, though free slots hold one.
+bool isMember(const Member &member, const QString &address)
+{
+    return !address.isEmpty() && member.address == address;
+}
+
 } // namespace
 
 int MemberTable::slotOf(const QString &address) const
 {
-    return firstSlot(members, [&](const Member &member) { return member.address == address; });
+    return firstSlot(members, [&](const Member &member) { return isMember(member, address); });
 }
 
 int MemberTable::enabledSlotOf(const QString &address) const
 {
     return firstSlot(members,
-                     [&](const Member &member) { return member.enabled && member.address == address; });
+                     [&](const Member &member) { return member.enabled && isMember(member, address); });
 }
 
 int MemberTable::freeSlot() const

@@ -60,12 +60,34 @@ void UdpService::close()
 
 bool UdpService::send(const QHostAddress &address, quint16 port, const QByteArray &datagram)
 {
-    if (keeper != nullptr) {
+    if (keeper) {
         keeper->datagrams.push_back({design, address.toString(), port, datagram});
         return true;
     }
-    const bool sent = !address.isNull() && main.writeDatagram(datagram, address, port) == datagram.size();
-    busy = !sent && !address.isNull() && main.error() == QAbstractSocket::TemporaryError;
+    busy = false;
+    if (address.isNull())
+        return false;
+    if (address == QHostAddress(QHostAddress::Broadcast) &&
+        main.localAddress() == QHostAddress(QHostAddress::AnyIPv4))
+        return sendToAllNetworks(port, datagram);
+    const bool sent = main.writeDatagram(datagram, address, port) == datagram.size();
+    busy = !sent && main.error() == QAbstractSocket::TemporaryError;
+    return sent;
+}
+
+/// A socket that isn't bound to one network would broadcast to the one with a way to the Internet, and
+/// fail where none has it.
+bool UdpService::sendToAllNetworks(quint16 port, const QByteArray &datagram)
+{
+    bool sent = false;
+    const QList<QNetworkInterface> interfaces = QNetworkInterface::allInterfaces();
+    for (const QNetworkInterface &interface : interfaces) {
+        if (!interface.flags().testFlags(QNetworkInterface::IsRunning | QNetworkInterface::CanBroadcast))
+            continue;
+        QNetworkDatagram toNetwork(datagram, QHostAddress(QHostAddress::Broadcast), port);
+        toNetwork.setInterfaceIndex(interface.index());
+        sent |= main.writeDatagram(toNetwork) == datagram.size();
+    }
     return sent;
 }
 

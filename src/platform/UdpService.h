@@ -36,6 +36,7 @@ signals:
     void received(const QByteArray &datagram, const QHostAddress &sender);
 
 private:
+    bool sendToAllNetworks(quint16 port, const QByteArray &datagram);
     void read(QUdpSocket &socket);
 
     quint16 design;

@@ -35,9 +35,7 @@ bool isListFixed()
 
 bool concernsThisPc(const SearchMessage &message)
 {
-    // Without a command it is no search message, whatever its first field looks like.
-    return !message.command.isEmpty() && message.address != orvo2e->Edit35->text() &&
-           message.concernsGroup(GroupNumber());
+    return message.address != orvo2e->Edit35->text() && message.concernsGroup(GroupNumber());
 }
 
 } // namespace

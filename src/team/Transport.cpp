@@ -85,6 +85,7 @@ void Transport::openAll()
 void Transport::moveTo(const QString &ownAddress, int newChannel)
 {
     channel = newChannel;
+    boundAddress = ownAddress;
     QStringList taken;
     for (const ServiceRule &rule : allServices()) {
         if (followsChannel(rule) && !reopen(rule.service, ownAddress))
@@ -150,16 +151,31 @@ void Transport::addBridged(Parcel &parcel, Service service, const QString &addre
     parcel.add(socketOf(bridgeSideOf(service)), hostAddress(address), designPort(service), datagram);
 }
 
-void Transport::broadcast(Service service, const QByteArray &datagram, const QString &limitedTag,
-                          const QString &networkTag)
+void Transport::addBroadcast(Parcel &parcel, Service service, const QByteArray &datagram,
+                             const char *limitedTag, const char *networkTag)
 {
-    const QString own = orvo2e->Edit35->text();
-    if (!isIpAddress(own))
+    parcel.failAs(QLatin1StringView(hasOddSubnetMask() ? limitedTag : networkTag));
+    add(parcel, service,
+        hasOddSubnetMask() ? QStringLiteral("255.255.255.255") : broadcastAddressOf(orvo2e->Edit35->text()),
+        datagram);
+}
+
+void Transport::broadcast(Service service, const QByteArray &datagram, const char *limitedTag,
+                          const char *networkTag)
+{
+    if (!checkOwnAddress())
+        return;
+    Parcel parcel;
+    addBroadcast(parcel, service, datagram, limitedTag, networkTag);
+    outbox.send(std::move(parcel));
+}
+
+bool Transport::checkOwnAddress() const
+{
+    const bool isValid = isIpAddress(orvo2e->Edit35->text());
+    if (!isValid)
         AddMessageLog(QStringLiteral("自分のＩＰアドレスが間違っています。"));
-    else if (hasOddSubnetMask())
-        send(service, QStringLiteral("255.255.255.255"), datagram, limitedTag);
-    else
-        send(service, broadcastAddressOf(own), datagram, networkTag);
+    return isValid;
 }
 
 void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender)
@@ -205,6 +221,8 @@ void Transport::takePunch(const ServiceRule &rule, const QString &sender, bool w
         outbox.send(socketOf(rule.service), QHostAddress(sender), designPort(rule.answersTo), punchAnswerWord,
                     rule.punchFailureTag.toString());
     };
-    // The display port is punched several times in a row; the answer comes when that is over.
-    QTimer::singleShot(rule.service == Service::Display ? 50 : 0, this, answer);
+    if (rule.service == Service::Display)
+        QTimer::singleShot(50, this, answer); // this port is punched several times in a row
+    else
+        answer();
 }

@@ -41,6 +41,8 @@ public:
     void openAll();
     /// Moves the services to the own address and a channel, 0 to 11.
     void moveTo(const QString &ownAddress, int newChannel);
+    /// Whether datagrams to the address arrive: before the first move the services hear all addresses.
+    bool listensOn(const QString &address) const { return boundAddress.isEmpty() || boundAddress == address; }
     /// Opens one service anew.
     bool reopen(Service service, const QString &ownAddress);
     /// Closes what only bridges.
@@ -62,8 +64,13 @@ public:
     /// To a member behind the bridge: from the service's bridge side, to the port of channel 1.
     void addBridged(Parcel &parcel, Service service, const QString &address, const QByteArray &datagram);
     /// To everybody in the own network. The tags are for 255.255.255.255 and for the network's address.
-    void broadcast(Service service, const QByteArray &datagram, const QString &limitedTag,
-                   const QString &networkTag);
+    void addBroadcast(Parcel &parcel, Service service, const QByteArray &datagram, const char *limitedTag,
+                      const char *networkTag);
+    /// The same by itself.
+    void broadcast(Service service, const QByteArray &datagram, const char *limitedTag,
+                   const char *networkTag);
+    /// Whether there is a network to broadcast to; the operator is told when there is none.
+    bool checkOwnAddress() const;
 
     Outbox outbox;
 
@@ -81,6 +88,7 @@ private:
     std::map<Service, Receiver> receivers;
     DatagramCipher cipher;
     int channel = 0;
+    QString boundAddress;
 };
 
 /// The socket of the service: a member of the window that the service belongs to.

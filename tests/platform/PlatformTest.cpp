@@ -69,6 +69,12 @@ private slots:
         QCOMPARE(received[0][0].toByteArray(), QByteArray("あ"));
         QCOMPARE(received[0][1].value<QHostAddress>(), QHostAddress(QHostAddress::LocalHost));
 
+        {
+            const SentDatagrams sent;
+            QVERIFY(one.send(QHostAddress::LocalHost, 6711, "kept"));
+            QCOMPARE(sent.datagrams.at(0).bytes, QByteArray("kept"));
+        }
+
         const quint16 taken = one.port();
         QVERIFY(!other.open(QHostAddress::LocalHost, taken));
         QVERIFY(!other.isOpen());

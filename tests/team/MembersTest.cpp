@@ -56,12 +56,10 @@ private slots:
         QCOMPARE(Fmoni8_qa->Edit36->text(), QString("入力5"));
         QCOMPARE(takeSent(), QStringList{"10.0.0.5:6718 10.0.0.1,10.0.0.5,表示,Ans"});
 
-        // The own broadcast, another group, no address, no command, and the list locked.
+        // The own broadcast, another group, no address, and the list locked.
         hear(orvo2e->IdUDPServer8, "10.0.0.1,表示,Req,1");
         hear(orvo2e->IdUDPServer8, "10.0.0.6,PC6,Req,2");
         hear(orvo2e->IdUDPServer8, "PC6,10.0.0.6,Req,1");
-        hear(orvo2e->IdUDPServer8, "10.0.0.6");
-        hear(orvo2e->IdUDPServer6, "10.0.0.6,10.0.0.1,PC6");
         orvo2e->CheckBox6->setChecked(true);
         hear(orvo2e->IdUDPServer8, "10.0.0.6,PC6,Req,1");
         QVERIFY(takeSent().isEmpty());

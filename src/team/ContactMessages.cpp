@@ -1,0 +1,30 @@
+#include "team/ContactMessages.h"
+
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+
+void ContactMessages::SendContactMessage(const QString &text, int ways)
+{
+    QString numbered = text;
+    if (preventsDrops()) {
+        digit = (digit + 1) % 10;
+        numbered.prepend(QString::number(digit));
+    }
+    const QByteArray datagram = team.transport.EncryptIfEnabled(numbered);
+    const MemberTable table = members();
+    const int copies = preventsDrops() && usesRemoteConnection() ? 4 : 1;
+    Parcel parcel(QStringLiteral("renraku1"));
+    for (int copy = 0; copy < copies; ++copy) {
+        if (copy > 0)
+            parcel.pause(100);
+        for (int slot = 1; slot <= MemberTable::size; ++slot) {
+            const Member &member = table[slot];
+            if (member.enabled && member.bridged && bridges() && (ways & Bridged) != 0)
+                team.transport.addBridged(parcel, Service::Contact, member.address, datagram);
+            else if (member.enabled && (ways & Direct) != 0)
+                team.transport.add(parcel, Service::Contact, member.address, datagram);
+        }
+    }
+    team.transport.outbox.send(std::move(parcel));
+}

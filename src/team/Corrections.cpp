@@ -1,0 +1,63 @@
+#include "team/Corrections.h"
+
+#include "app/Unit1.h"
+#include "network/CaptionMessages.h"
+#include "network/IpAddress.h"
+#include "prerolls/Karaoke.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+#include "text/Times.h"
+
+namespace {
+
+/// No display has more; a sender that never ends its lines can't fill the memory.
+constexpr int maxLines = 1000;
+
+void record(QPlainTextEdit *page, const QString &who, const QString &what, const QString &text)
+{
+    page->appendPlainText(recordTime(QTime::currentTime()) + QStringLiteral(",[%1],").arg(who) + what + text);
+}
+
+} // namespace
+
+void Corrections::start()
+{
+    team.transport.handle(Service::DisplayCorrection,
+                          [this](const ReceivedText &received) { receive(received); });
+}
+
+void Corrections::SendCorrectionLines(const QString &text)
+{
+    if (orvo2e->CheckBox32->isChecked() && text != correctionEnd) // "記録を説明ページに保存"
+        record(orvo2e->RichEdit3, QStringLiteral("自分"), QStringLiteral("（送修正）"), text);
+    const QByteArray datagram = team.transport.EncryptIfEnabled(text);
+    const MemberTable table = members();
+    Parcel parcel(QStringLiteral("4"));
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        if (table[slot].enabled)
+            parcel.add(socketOf(Service::Monitor), hostAddress(table[slot].address),
+                       team.transport.port(Service::DisplayCorrection), datagram);
+    }
+    team.transport.outbox.send(std::move(parcel));
+}
+
+void Corrections::receive(const ReceivedText &received)
+{
+    const QString text = received.text();
+    if (text != correctionEnd) {
+        const bool isPage = Ftemp_mae_qa->CheckBox17->isChecked(); // "`@行まで表示"
+        if (orvo2e->CheckBox32->isChecked())                       // "記録を説明ページに保存"
+            record(orvo2e->RichEdit3, received.sender,
+                   isPage ? QStringLiteral("（ﾛｰﾙ1ｽﾗｲﾄﾞ風）") : QStringLiteral("（送修正）"), text);
+        if (Fkaraoke->CheckBox1->isChecked()) // "記録する"
+            record(Fkaraoke->RichEdit1, received.sender,
+                   QStringLiteral("（送修正）カラオケ前ロールでは修正不可！"), text);
+    }
+    if (text == pageStart)
+        lines.clear();
+    else if (text == correctionEnd || text == pageEnd)
+        orvo2e->stage.ShowCorrectedLines(std::exchange(lines, {}));
+    else if (lines.size() < maxLines)
+        lines.append(text == correctionEmptyLine ? QString() : text);
+}

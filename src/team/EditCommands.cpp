@@ -1,0 +1,121 @@
+#include "team/EditCommands.h"
+
+#include "app/Unit1.h"
+#include "app/Wa_stop_moni.h"
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+#include "text/Cp932.h"
+#include "text/Times.h"
+
+namespace {
+
+/// How the record page and the queue of held captions call a word.
+struct Names
+{
+    QString record;
+    QString held;
+};
+
+Names namesOf(EditWord word)
+{
+    switch (word) {
+    case EditWord::Undo:
+        return {QStringLiteral("（Ｕｎｄｏ）"), QStringLiteral("$undo$")};
+    case EditWord::Del:
+        return {QStringLiteral("（ＤＥＬ）"), QStringLiteral("$del$")};
+    case EditWord::Cls:
+        return {QStringLiteral("（ｃｌｓ）"), QStringLiteral("$cls$")};
+    }
+    Q_UNREACHABLE();
+}
+
+} // namespace
+
+void EditCommands::start()
+{
+    const auto receive = [this](const ReceivedText &received) {
+        if (const std::optional<EditWord> word = editWordFrom(received.text()))
+            ApplyRemoteEditCommand(*word, received.sender);
+    };
+    team.transport.handle(Service::Undo, receive, sharesInput);
+    QObject::connect(&orvo2e->stage, &Stage::undoForMembers, orvo2e, [this] { SendUndoCommand(); });
+    QObject::connect(&orvo2e->stage, &Stage::undoForEveryone, orvo2e, [this] { BroadcastUndo(); });
+}
+
+void EditCommands::SendEditCommand(EditWord word)
+{
+    if (!sharesInput())
+        return;
+    if (sendsToAllGroups())
+        team.transport.broadcast(Service::Undo, toCp932(editWordText(word)), "BC2", "17");
+    else
+        SendEditCommandToMembers(word, true, true);
+}
+
+void EditCommands::SendUndoCommand()
+{
+    if (sharesInput())
+        SendEditCommandToMembers(EditWord::Undo, true, true);
+}
+
+void EditCommands::BroadcastUndo()
+{
+    team.transport.broadcast(Service::Undo, toCp932(editWordText(EditWord::Undo)), "BC3", "20");
+}
+
+void EditCommands::SendEditCommandToMembers(EditWord word, bool viaBridge, bool direct)
+{
+    if (usesRemoteConnection() || isDisplayMachine()) {
+        const QString line = editWordText(word, true);
+        if (viaBridge || !bridgesReverseC())
+            team.displayLines.SendDisplayLine(line);
+        if (direct && bridgesReverseC())
+            team.displayLines.RelayDisplayToBridge(line);
+        return;
+    }
+    const QByteArray datagram = toCp932(editWordText(word));
+    const MemberTable table = members();
+    Parcel parcel(QStringLiteral("18"));
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        const Member &member = table[slot];
+        if (member.enabled && member.bridged && bridges() && viaBridge)
+            team.transport.addBridged(parcel, Service::Undo, member.address, datagram);
+        else if (member.enabled && direct)
+            team.transport.add(parcel, Service::Undo, member.address, datagram);
+    }
+    team.transport.outbox.send(std::move(parcel));
+}
+
+void EditCommands::ApplyRemoteEditCommand(EditWord word, const QString &sender, bool fromBridge)
+{
+    const Names names = namesOf(word);
+    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
+        orvo2e->RichEdit3->appendPlainText(
+            QStringLiteral("%1,[%2],%3").arg(recordTime(QTime::currentTime()), sender, names.record));
+    if (orvo2e->CheckBox85->isChecked()) { // "修正モードの入り切り": it waits like the captions
+        Fwa_stop_moni->Memo2->appendPlainText(names.held);
+        return;
+    }
+    carryOut(word, sender);
+    if (bridges()) {
+        const bool toBridge = fromBridge == bridgesReverseC();
+        SendEditCommandToMembers(word, toBridge, !toBridge);
+    }
+}
+
+void EditCommands::carryOut(EditWord word, const QString &sender)
+{
+    const int slot = members().slotOf(sender);
+    switch (word) {
+    case EditWord::Undo:
+        orvo2e->stage.UndoMemberLine(slot);
+        break;
+    case EditWord::Del:
+        orvo2e->stage.DeleteLastDisplayChar(slot);
+        break;
+    case EditWord::Cls:
+        orvo2e->stage.ClearDisplay();
+        break;
+    }
+}

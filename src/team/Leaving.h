@@ -1,0 +1,20 @@
+#pragma once
+
+#include "team/Transport.h"
+
+class Team;
+
+/// PCs that leave the group tell the members, and each frees the slot.
+class Leaving
+{
+public:
+    explicit Leaving(Team &team) : team(team) {}
+
+    void start();
+
+    void SendLeave();
+    void HandleMemberLeave(const QString &text);
+
+private:
+    Team &team;
+};

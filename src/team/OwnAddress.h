@@ -1,0 +1,28 @@
+#pragma once
+
+#include <QObject>
+
+class Team;
+
+/// The group "自分のパソコン": which address and name this PC has for the others.
+class OwnAddress : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit OwnAddress(Team &team);
+
+    void start();
+
+    /// Takes the PC's name and first address; with several addresses the operator can choose.
+    void DetectOwnAddress();
+
+private:
+    void readAgain();
+    void choose(const QString &address);
+    void checkAddress();
+    void showAddresses(const QString &explanation);
+
+    Team &team;
+    bool nameEdited = false;
+};
