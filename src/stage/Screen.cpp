@@ -24,9 +24,22 @@ void Screen::start()
         canvas->watch(drawing);
     for (QWidget *widget : {static_cast<QWidget *>(orvo2e), static_cast<QWidget *>(orvo2e->Panel6)})
         widget->installEventFilter(this);
+    followLook();
     placeCanvases();
     connect(orvo2e->CheckBox82, &QCheckBox::toggled, this, &Screen::awaitNextFrame);
     showEnd();
+}
+
+/// An option that changes how captions look is seen at once.
+void Screen::followLook()
+{
+    for (const QCheckBox *option :
+         {orvo2e->CheckBox_qb_9, orvo2e->CheckBox_qb_13, orvo2e->CheckBox_qb_15, orvo2e->CheckBox_qb_29,
+          orvo2e->CheckBox_qb_32, orvo2e->CheckBox_qb_34, orvo2e->CheckBox_qb_38, orvo2e->CheckBox82})
+        connect(option, &QCheckBox::toggled, this, &Screen::redraw);
+    for (const QLineEdit *box :
+         {orvo2e->Edit_qb_18, orvo2e->Edit_qb_19, orvo2e->Edit_qb_21, orvo2e->Edit_qb_22, orvo2e->Edit_qb_31})
+        connect(box, &QLineEdit::textChanged, this, &Screen::redraw);
 }
 
 void Screen::followText()
@@ -98,7 +111,8 @@ void Screen::placeCanvases()
 void Screen::wrapText()
 {
     const RowOptions row = displayOptions().row;
-    RowMeasure measure{.font = rowFont(row.font), .vertical = row.vertical, .codes = row.codes, .ruby = row.ruby};
+    RowMeasure measure{
+        .font = rowFont(row.font), .vertical = row.vertical, .codes = row.codes, .ruby = row.ruby};
     if (!orvo2e->CheckBox_sub_37->isChecked()) // "表示の右端で折り返さない。"
         measure.length = std::max(1, (row.vertical ? size().height() : size().width()) - 2 * rowMargin);
 

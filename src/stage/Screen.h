@@ -51,6 +51,7 @@ protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
+    void followLook();
     void placeCanvases();
     void wrapText();
     DisplayFrame frame();
