@@ -64,7 +64,10 @@ void prepareMainWindow(const Edition &edition)
     orvo2e->setGeometry(0, 0, 640, 480);
     orvo2e->RichEdit27->setPlainText(QStringLiteral("モニター部"));
     fillPalette();
+    orvo2e->stage.start();
     orvo2e->inputPanel.start();
+    QObject::connect(&orvo2e->inputPanel, &InputPanel::displayResized, &orvo2e->stage.lineFit,
+                     &LineFit::AutoFitDisplay);
     F_msg_box->prepare();
     orvo2e->team->start();
 
@@ -80,6 +83,10 @@ void finishStartup()
     orvo2e->StartupTimerDone = true;
     placeStandardWindows();
     orvo2e->CheckBox12->setChecked(true);
+    orvo2e->stage.setColours(Qt::white, Qt::black);
+    orvo2e->stage.AddLines({QStringLiteral("「★」で「試験1」開始"), QStringLiteral("「★★」で「試験1」終了"),
+                            QStringLiteral("　同時に、「試験2」開始"),
+                            QStringLiteral("「★★★」で「試験2」終了"), QString()});
     orvo2e->StartupReady = true;
     orvo2e->show();
     orvo2e->activateWindow();

@@ -9,6 +9,10 @@
 
 /// The text that stands for an empty line wherever a caption travels.
 inline constexpr QStringView emptyLine = u"$改行$";
+/// In place of an emptied input box on the member monitors: how it was emptied. After Enter it is
+/// emptyLine.
+inline constexpr QStringView erasedWithBackspace = u"●消去●";
+inline constexpr QStringView erasedWithEscape = u"○消去○";
 
 /// A line for the display: [digit][09:05:03:007,]text
 struct DisplayLine

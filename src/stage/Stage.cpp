@@ -146,6 +146,8 @@ void Stage::setColours(const QColor &textColour, const QColor &background)
     palette.setColor(QPalette::Text, textColour);
     palette.setColor(QPalette::Base, background);
     orvo2e->RichEdit2->setPalette(palette);
+    orvo2e->FontDialog1.color = orvo2e->ColorDialog7.color = textColour;
+    orvo2e->ColorDialog1.color = background;
     RedrawDisplay();
 }
 

@@ -35,7 +35,9 @@ bool isListFixed()
 
 bool concernsThisPc(const SearchMessage &message)
 {
-    return message.address != orvo2e->Edit35->text() && message.concernsGroup(GroupNumber());
+    // Without a command it is no search message, whatever its first field looks like.
+    return !message.command.isEmpty() && message.address != orvo2e->Edit35->text() &&
+           message.concernsGroup(GroupNumber());
 }
 
 } // namespace

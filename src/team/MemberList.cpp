@@ -3,8 +3,8 @@
 #include "app/MessageLog.h"
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
+#include "operators/Moni8_qa.h"
 #include "team/MemberSlots.h"
-#include "team/MonitorRows.h"
 #include "team/TeamOptions.h"
 
 namespace {
@@ -100,7 +100,7 @@ void MemberList::onAddressChanged(int slot)
 
 void MemberList::onNameChanged(int slot)
 {
-    const MonitorRow row = monitorRow(slot);
+    const MonitorRow &row = Fmoni8_qa->row(slot);
     row.name->setText(memberSlot(slot).name->text());
     row.text->clear();
     copyToBridgeList(slot);

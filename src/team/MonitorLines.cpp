@@ -6,7 +6,6 @@
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
 #include "team/MemberSlots.h"
-#include "team/MonitorRows.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Times.h"
@@ -154,7 +153,7 @@ void MonitorLines::showTyped(const ReceivedText &received)
     if (Fmoni8_qa->CheckBox1->isChecked() && emptied.contains(typed.text))
         typed.text = QStringLiteral(" ");
     if (const int slot = members().slotOf(typed.address))
-        show(monitorRow(slot).text, typed.text, orvo2e->CheckBox56->isChecked()); // "８人モニター"
+        show(Fmoni8_qa->row(slot).text, typed.text, orvo2e->CheckBox56->isChecked()); // "８人モニター"
     else if (reportsOddTraffic())
         addTroubleLine(QStringLiteral("【不整通信-①】8人モニタにパスワードミスかメンバーでは無いIPから受信\n"
                                       "FromIP:%1　データに埋め込まれていたIP：%2")

@@ -3,8 +3,8 @@
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "operators/Moni8_qa.h"
 #include "team/MemberSlots.h"
-#include "team/MonitorRows.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
@@ -34,6 +34,15 @@ int failureTagOf(const PartnerMail &mail)
     Q_UNREACHABLE();
 }
 
+/// Keeps the button's place free while it is hidden. Two operators often ask each other at the same time:
+/// the later click must not hit the button that takes the place of the first.
+void keepPlace(QPushButton *button)
+{
+    QSizePolicy policy = button->sizePolicy();
+    policy.setRetainSizeWhenHidden(true);
+    button->setSizePolicy(policy);
+}
+
 } // namespace
 
 void PartnerLink::start()
@@ -44,14 +53,19 @@ void PartnerLink::start()
             RequestPartner(slot);
         };
         const auto cancel = [this, slot] { CancelPartner(slot); };
+        for (QPushButton *const button : {memberSlot(slot).request, memberSlot(slot).partner,
+                                          Fmoni8_qa->row(slot).request, Fmoni8_qa->row(slot).partner})
+            keepPlace(button);
         connect(memberSlot(slot).request, &QPushButton::clicked, this, request);
-        connect(monitorRow(slot).request, &QPushButton::clicked, this, request);
+        connect(Fmoni8_qa->row(slot).request, &QPushButton::clicked, this, request);
         connect(memberSlot(slot).partner, &QPushButton::clicked, this, cancel);
-        connect(monitorRow(slot).partner, &QPushButton::clicked, this, cancel);
+        connect(Fmoni8_qa->row(slot).partner, &QPushButton::clicked, this, cancel);
     }
     team.transport.handle(
         Service::Partner, [this](const ReceivedText &received) { HandlePartnerMessage(received.text()); },
         [] { return !isPartnerFixed(); });
+    team.transport.handle(Service::BridgePartner,
+                          [this](const ReceivedText &received) { HandlePartnerMessage(received.text()); });
     showButtons();
 }
 
@@ -116,7 +130,7 @@ void PartnerLink::showButtons()
         const bool paired = protocol.showsPaired(slot);
         memberSlot(slot).request->setHidden(paired);
         memberSlot(slot).partner->setVisible(paired);
-        monitorRow(slot).request->setHidden(paired);
-        monitorRow(slot).partner->setVisible(paired);
+        Fmoni8_qa->row(slot).request->setHidden(paired);
+        Fmoni8_qa->row(slot).partner->setVisible(paired);
     }
 }

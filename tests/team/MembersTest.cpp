@@ -27,10 +27,12 @@ private slots:
         QCOMPARE(Fmoni8_qa->Edit36->text(), QString("入力5"));
         QCOMPARE(team->takeSent(), QStringList{"10.0.0.5:6718 10.0.0.1,10.0.0.5,表示,Ans"});
 
-        // The own broadcast, another group, no address, and the list locked.
+        // The own broadcast, another group, no address, no command, and the list locked.
         team->hear(Service::BroadcastSearch, "10.0.0.1,表示,Req,1");
         team->hear(Service::BroadcastSearch, "10.0.0.6,PC6,Req,2");
         team->hear(Service::BroadcastSearch, "PC6,10.0.0.6,Req,1");
+        team->hear(Service::BroadcastSearch, "10.0.0.6");
+        team->hear(Service::MemberSearch, "10.0.0.6,10.0.0.1,PC6");
         orvo2e->CheckBox6->setChecked(true);
         team->hear(Service::BroadcastSearch, "10.0.0.6,PC6,Req,1");
         QVERIFY(team->takeSent().isEmpty());
