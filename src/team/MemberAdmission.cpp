@@ -40,6 +40,19 @@ bool concernsThisPc(const SearchMessage &message)
            message.concernsGroup(GroupNumber());
 }
 
+/// How the notice of an answer that can't be sent calls it.
+int failureTagOf(const Admission &admission, bool toRequest)
+{
+    const int slot = admission.answeredSlot;
+    if (!toRequest)
+        return (admission.newSlot != 0 ? 50 : 58) + slot;
+    if (admission.full)
+        return 77;
+    if (admission.newSlot != 0)
+        return 68 + slot;
+    return slot <= 2 ? 77 + slot : 78 + slot; // there is no 80
+}
+
 } // namespace
 
 void MemberAdmission::start()
@@ -96,13 +109,7 @@ void MemberAdmission::carryOut(const Admission &admission, const SearchMessage &
     if (admission.answer == Admission::Answer::None)
         return;
 
-    const int slot = admission.answeredSlot;
-    const int requestTag = admission.full           ? 77
-                           : admission.newSlot != 0 ? 68 + slot
-                           : slot <= 2              ? 77 + slot
-                                                    : 78 + slot;
-    const int answerTag = (admission.newSlot != 0 ? 50 : 58) + slot;
-    answer(admission, message.address, heard == Heard::Request ? requestTag : answerTag);
+    answer(admission, message.address, failureTagOf(admission, heard == Heard::Request));
 }
 
 void MemberAdmission::answer(const Admission &admission, const QString &address, int failureTag)
