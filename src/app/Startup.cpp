@@ -70,6 +70,7 @@ void prepareMainWindow(const Edition &edition)
                      &LineFit::AutoFitDisplay);
     F_msg_box->prepare();
     orvo2e->team->start();
+    Fmoni8_qa->start();
 
     QObject::connect(&orvo2e->Timer2, &Timer::timeout, orvo2e, &finishStartup);
     orvo2e->Timer2.setInterval(5000);
