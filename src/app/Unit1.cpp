@@ -1,5 +1,6 @@
 #include "app/Unit1.h"
 
+#include "app/Shutdown.h"
 #include "team/Team.h"
 
 Torvo2e *orvo2e = nullptr;
@@ -38,3 +39,10 @@ Torvo2e::Torvo2e()
 }
 
 Torvo2e::~Torvo2e() = default;
+
+void Torvo2e::closeEvent(QCloseEvent *event)
+{
+    shutDown();
+    event->accept();
+    QApplication::quit();
+}
