@@ -4,6 +4,7 @@
 #include "app/Msg_box.h"
 #include "app/Program.h"
 #include "app/Unit1.h"
+#include "input/Input.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
@@ -70,7 +71,7 @@ void prepareMainWindow(const Edition &edition)
                      &LineFit::AutoFitDisplay);
     F_msg_box->prepare();
     orvo2e->team->start();
-    Fmoni8_qa->start();
+    orvo2e->input->start();
 
     QObject::connect(&orvo2e->Timer2, &Timer::timeout, orvo2e, &finishStartup);
     orvo2e->Timer2.setInterval(5000);

@@ -1,6 +1,6 @@
 #include "app/Unit1.h"
 
-#include "app/Shutdown.h"
+#include "input/Input.h"
 #include "team/Team.h"
 
 Torvo2e *orvo2e = nullptr;
@@ -36,13 +36,7 @@ Torvo2e::Torvo2e()
     fill<Ui::SavePage>(TabSheet7, *this);
     fill<Ui::RecordPage>(TabSheet4, *this);
     team = std::make_unique<Team>();
+    input = std::make_unique<Input>();
 }
 
 Torvo2e::~Torvo2e() = default;
-
-void Torvo2e::closeEvent(QCloseEvent *event)
-{
-    shutDown();
-    event->accept();
-    QApplication::quit();
-}

@@ -24,6 +24,7 @@
 
 #include <memory>
 
+class Input;
 class Team;
 
 /// The main window: the display, the input box, and the pages with the options of the whole program.
@@ -59,8 +60,6 @@ public:
     InputPanel inputPanel;
 
     Stage stage;
-    /// Everything between this PC and the others.
-    std::unique_ptr<Team> team;
 
     UdpService IdUDPServer1{6711};
     UdpService IdUDPServer2{6712};
@@ -106,12 +105,10 @@ public:
     OpenDialog OpenDialog1;
     SaveDialog SaveDialog1;
 
-signals:
-    /// The program is about to end: the moment for helper programs and plug-ins to go.
-    void endBegins();
-
-protected:
-    void closeEvent(QCloseEvent *event) override;
+    /// Everything between this PC and the others.
+    std::unique_ptr<Team> team;
+    /// Everything between the operator's keys and a finished caption.
+    std::unique_ptr<Input> input;
 };
 
 extern Torvo2e *orvo2e;

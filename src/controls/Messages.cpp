@@ -3,13 +3,12 @@
 #include <QApplication>
 #include <QMessageBox>
 #include <QPushButton>
-#include <QTimer>
 
 namespace {
 
 MessageAnswers *answers = nullptr;
 
-bool showBox(QMessageBox::Icon icon, const QString &text, bool question, int seconds = 0)
+bool showBox(QMessageBox::Icon icon, const QString &text, bool question)
 {
     if (answers) {
         answers->texts += text;
@@ -21,8 +20,6 @@ bool showBox(QMessageBox::Icon icon, const QString &text, bool question, int sec
     box.setWindowFlag(Qt::WindowStaysOnTopHint);
     if (!question) {
         box.addButton(QStringLiteral("OK"), QMessageBox::AcceptRole);
-        if (seconds > 0)
-            QTimer::singleShot(seconds * 1000, &box, &QDialog::accept);
         box.exec();
         return true;
     }
@@ -34,9 +31,9 @@ bool showBox(QMessageBox::Icon icon, const QString &text, bool question, int sec
 
 } // namespace
 
-void showMessage(const QString &text, int seconds)
+void showMessage(const QString &text)
 {
-    showBox(QMessageBox::Information, text, false, seconds);
+    showBox(QMessageBox::Information, text, false);
 }
 
 bool askYesNo(const QString &question)

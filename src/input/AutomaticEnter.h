@@ -1,0 +1,41 @@
+#pragma once
+
+#include <QObject>
+
+class BoxSender;
+class CaptionSender;
+class InputBox;
+struct InputCounts;
+
+/// Sends a line without the Enter key: when it is long, at punctuation, when the input method commits, or
+/// when it has waited long enough. Text that the operator is correcting is left alone until it is sent.
+class AutomaticEnter : public QObject
+{
+    Q_OBJECT
+
+public:
+    AutomaticEnter(CaptionSender &captions, BoxSender &boxes, InputCounts &counts)
+        : captions(captions), boxes(boxes), counts(counts)
+    {
+    }
+
+    /// The text of the box has changed.
+    void follow(InputBox *box);
+    /// The line has waited for the whole time.
+    void sendOverdue();
+    /// Whoever deletes is correcting, until the box is empty.
+    void beginDeletion() { corrects = true; }
+    void endDeletion(const InputBox *box);
+    void lineEnded() { corrects = waitsForCommit = false; }
+
+private:
+    bool isDue(const InputBox *box) const;
+    void send(InputBox *box);
+
+    CaptionSender &captions;
+    BoxSender &boxes;
+    InputCounts &counts;
+    bool corrects = false;
+    /// The time was up in the middle of a conversion.
+    bool waitsForCommit = false;
+};

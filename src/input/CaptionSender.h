@@ -1,0 +1,34 @@
+#pragma once
+
+#include <QObject>
+
+class InputBox;
+
+/// Every own caption leaves through here, whoever wrote it: it is shown, recorded and sent.
+class CaptionSender : public QObject
+{
+    Q_OBJECT
+
+public:
+    /// A caption that came from no box. As it counts as the operator's line, the box in use is emptied.
+    /// False when the caption was refused as too long: then nothing has changed.
+    bool SendCaption(const QString &caption);
+
+    /// A caption made of the first so many characters of a box, which lose their place there.
+    bool sendFrom(InputBox *box, qsizetype length, const QString &caption);
+
+    /// Nothing may send by itself meanwhile.
+    bool isSending() const { return sending; }
+
+signals:
+    /// The place to pass an own caption on to other programs and windows; "$改行$" is an empty one.
+    void captionSent(const QString &caption);
+    /// The operator's line is out, whatever stays in the box is the next one.
+    void lineEnded();
+
+private:
+    void show(const QString &caption);
+    void share(const QString &caption);
+
+    bool sending = false;
+};

@@ -1,0 +1,54 @@
+#include "input/InputOptions.h"
+
+#include "app/Unit1.h"
+#include "operators/Sub_input_qa.h"
+#include "text/Times.h"
+
+bool captionsRunOn()
+{
+    return orvo2e->CheckBox8->isChecked() && !orvo2e->CheckBox_sub_45->isChecked();
+}
+
+bool sendsSentences()
+{
+    return orvo2e->CheckBox64->isChecked() && orvo2e->CheckBox8->isChecked();
+}
+
+bool sendsOnlyBeforeCaret()
+{
+    return orvo2e->CheckBox53->isChecked();
+}
+
+bool countsInput()
+{
+    return orvo2e->CheckBox74->isChecked();
+}
+
+QString speakerPrefix()
+{
+    return orvo2e->Edit25->text() + orvo2e->Edit31->text();
+}
+
+void startWithSpeaker(InputBox *box, bool beganLine)
+{
+    // "行が継続する時は入れない"
+    const bool belongs = beganLine || !captionsRunOn() || !orvo2e->CheckBox80->isChecked();
+    const QString prefix = speakerPrefix();
+    if (!belongs || prefix.isEmpty() || !box->firstLine().isEmpty())
+        return;
+    box->setText(prefix + box->text());
+}
+
+InputBox *boxInUse()
+{
+    for (InputBox *box : {Fsub_input_qa->RichEdit1, Fsub_input_qa->Memo1}) {
+        if (box->hasFocus())
+            return box;
+    }
+    return orvo2e->RichEdit1;
+}
+
+void recordOwn(const QString &text)
+{
+    orvo2e->RichEdit3->appendPlainText(recordTime(QTime::currentTime()) + QStringLiteral(",[自分],") + text);
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <QString>
+
+class InputBox;
+
+// Options that several parts of the caption input ask for.
+
+/// "空行のみ改行": captions run on in one line; only an empty caption begins a new one.
+bool captionsRunOn();
+/// "「。」で自動改行", which needs captions that run on.
+bool sendsSentences();
+/// "カーソルより前の文を送る。"
+bool sendsOnlyBeforeCaret();
+/// "入力技能判定パレット"
+bool countsInput();
+
+/// Colour code and speaker's name, with which a new line begins.
+QString speakerPrefix();
+/// Puts the speaker prefix into an emptied box. beganLine: the next caption begins a display line.
+void startWithSpeaker(InputBox *box, bool beganLine);
+
+/// The box of the main or of the sub input window that has the focus, else the main one.
+InputBox *boxInUse();
+
+/// A line of the record page for something done here: "9:5:3:7,[自分],text".
+void recordOwn(const QString &text);

@@ -1,0 +1,58 @@
+#include "input/TypingLine.h"
+
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "network/CaptionMessages.h"
+#include "team/Team.h"
+#include "text/Cp932.h"
+
+namespace {
+
+/// The member monitor takes 1023 bytes, the sender's address and what the cipher adds included.
+constexpr int longestTypingLine = 700;
+
+/// The end of the text: that is where the operator types.
+QString endOf(const QString &text)
+{
+    qsizetype start = std::max<qsizetype>(text.size() - longestTypingLine, 0);
+    while (byteLength(QStringView(text).mid(start)) > longestTypingLine)
+        ++start;
+    return text.mid(start);
+}
+
+QString forMembers(int key)
+{
+    if (key == Qt::Key_Backspace)
+        return QStringLiteral("●消去●");
+    if (key == Qt::Key_Escape)
+        return QStringLiteral("○消去○");
+    return emptyLine.toString();
+}
+
+} // namespace
+
+void TypingLine::UpdateMonitorLine(const InputBox *box, int key, Reach reach)
+{
+    const QString typed = box->textWithConversion();
+    const bool isEmpty = typed.isEmpty() || typed.startsWith(u'\n');
+    const QString text = endOf(typed).replace(QStringLiteral("\n"), QStringLiteral("\r\n"));
+
+    if (orvo2e->team->partner.PartnerDesignated()) {
+        const bool cleared = key == Qt::Key_Backspace || key == Qt::Key_Escape;
+        const QString word = (cleared ? monitorCleared : monitorEmpty).toString();
+        orvo2e->team->SendToPartner(isEmpty ? word : text);
+        if (isEmpty && Fip_list->CheckBox85->isChecked()) // "⑫追加・ﾓﾆﾀ空白"
+            orvo2e->team->SendToPartner(word);
+    }
+
+    if (!orvo2e->CheckBox12->isChecked()) // "通信ｏｎ（送信する）"
+        return;
+    const QString line = isEmpty ? forMembers(key) : text;
+    if (isEmpty && Fip_list->CheckBox73->isChecked()) // "⑪追加・8人空白"
+        orvo2e->team->SendMonitorLine(line);
+    // "確定時のみ8人送信"
+    if (reach == Reach::NotDisplays && orvo2e->CheckBox114->isChecked())
+        orvo2e->team->monitorLines.SendMonitorLineExceptDisplays(line);
+    else
+        orvo2e->team->SendMonitorLine(line);
+}
