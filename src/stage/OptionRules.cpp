@@ -37,6 +37,9 @@ void OptionRules::start()
     follow(orvo2e->CheckBox_sub_45, &OptionRules::setFixedColumns);
     follow(orvo2e->CheckBox_sub_37, &OptionRules::setUnwrapped);
     follow(orvo2e->CheckBox_sub_1, &OptionRules::setKinsoku);
+    // "入力技能判定パレット" measures typing, which "自動的にEnterし、表示" would falsify.
+    for (const QCheckBox *option : {orvo2e->CheckBox23, orvo2e->CheckBox54})
+        connect(option, &QCheckBox::toggled, this, [] { set(orvo2e->CheckBox74, false); });
 }
 
 /// "空行のみ改行"
