@@ -66,6 +66,5 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
     orvo2e->team->transport.openAll();
     orvo2e->show();
     QApplication::exec();
-    orvo2e->team->finish();
     return 0;
 }

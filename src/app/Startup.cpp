@@ -72,6 +72,7 @@ void prepareMainWindow(const Edition &edition)
     F_msg_box->prepare();
     orvo2e->team->start();
     orvo2e->input->start();
+    Fmoni8_qa->start();
 
     QObject::connect(&orvo2e->Timer2, &Timer::timeout, orvo2e, &finishStartup);
     orvo2e->Timer2.setInterval(5000);

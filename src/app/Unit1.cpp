@@ -1,5 +1,6 @@
 #include "app/Unit1.h"
 
+#include "app/Shutdown.h"
 #include "input/Input.h"
 #include "team/Team.h"
 
@@ -40,3 +41,10 @@ Torvo2e::Torvo2e()
 }
 
 Torvo2e::~Torvo2e() = default;
+
+void Torvo2e::closeEvent(QCloseEvent *event)
+{
+    shutDown();
+    event->accept();
+    QApplication::quit();
+}

@@ -60,6 +60,10 @@ public:
     InputPanel inputPanel;
 
     Stage stage;
+    /// Everything between this PC and the others.
+    std::unique_ptr<Team> team;
+    /// Everything between the operator's keys and a finished caption.
+    std::unique_ptr<Input> input;
 
     UdpService IdUDPServer1{6711};
     UdpService IdUDPServer2{6712};
@@ -105,10 +109,12 @@ public:
     OpenDialog OpenDialog1;
     SaveDialog SaveDialog1;
 
-    /// Everything between this PC and the others.
-    std::unique_ptr<Team> team;
-    /// Everything between the operator's keys and a finished caption.
-    std::unique_ptr<Input> input;
+signals:
+    /// The program is about to end: the moment for helper programs and plug-ins to go.
+    void endBegins();
+
+protected:
+    void closeEvent(QCloseEvent *event) override;
 };
 
 extern Torvo2e *orvo2e;

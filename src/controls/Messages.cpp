@@ -3,12 +3,13 @@
 #include <QApplication>
 #include <QMessageBox>
 #include <QPushButton>
+#include <QTimer>
 
 namespace {
 
 MessageAnswers *answers = nullptr;
 
-bool showBox(QMessageBox::Icon icon, const QString &text, bool question)
+bool showBox(QMessageBox::Icon icon, const QString &text, bool question, int seconds = 0)
 {
     if (answers) {
         answers->texts += text;
@@ -20,6 +21,8 @@ bool showBox(QMessageBox::Icon icon, const QString &text, bool question)
     box.setWindowFlag(Qt::WindowStaysOnTopHint);
     if (!question) {
         box.addButton(QStringLiteral("OK"), QMessageBox::AcceptRole);
+        if (seconds > 0)
+            QTimer::singleShot(seconds * 1000, &box, &QDialog::accept);
         box.exec();
         return true;
     }
@@ -31,9 +34,9 @@ bool showBox(QMessageBox::Icon icon, const QString &text, bool question)
 
 } // namespace
 
-void showMessage(const QString &text)
+void showMessage(const QString &text, int seconds)
 {
-    showBox(QMessageBox::Information, text, false);
+    showBox(QMessageBox::Information, text, false, seconds);
 }
 
 bool askYesNo(const QString &question)

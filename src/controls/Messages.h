@@ -3,8 +3,8 @@
 #include <QString>
 #include <QStringList>
 
-/// A message box that waits for its "OK".
-void showMessage(const QString &text);
+/// A message box that waits for its "OK", or at most so many seconds.
+void showMessage(const QString &text, int seconds = 0);
 
 /// A question; closing the box counts as "いいえ".
 bool askYesNo(const QString &question);

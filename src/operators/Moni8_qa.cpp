@@ -47,7 +47,12 @@ TFmoni8_qa::TFmoni8_qa()
     setNamesWidth(namesWidth);
     connectControls();
     LayoutMonitorRows();
+}
+
+void TFmoni8_qa::start()
+{
     orvo2e->team->transport.handle(Service::Inquiry, takeAttention);
+    relay.start();
 }
 
 void TFmoni8_qa::connectControls()

@@ -2,6 +2,7 @@
 
 #include "controls/Dialogs.h"
 #include "operators/MonitorRows.h"
+#include "operators/RowRelay.h"
 #include "platform/Fonts.h"
 #include "ui_Moni8_qa.h"
 
@@ -23,6 +24,9 @@ class TFmoni8_qa : public QWidget, public Ui::Moni8_qa
 
 public:
     TFmoni8_qa();
+
+    /// Hears and tells other PCs from now on. All windows exist.
+    void start();
 
     const MonitorRow &row(int slot) const { return rows.at(slot - 1); }
 
@@ -81,6 +85,7 @@ private:
     int heldRow = 0;
     /// What the window is called while nobody calls.
     QString quietTitle;
+    RowRelay relay;
 };
 
 extern TFmoni8_qa *Fmoni8_qa;

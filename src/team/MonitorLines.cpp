@@ -144,16 +144,9 @@ bool MonitorLines::isTrusted(const QString &sender) const
 
 void MonitorLines::showTyped(const ReceivedText &received)
 {
-    QString text = received.text();
-    if (orvo2e->CheckBox49->isChecked()) // "改行を「■」で表示"
-        text = MarkLineBreaks(text);
-    TypedText typed = typedTextFrom(text);
-    const QStringList emptied{QStringLiteral("●消去●"), QStringLiteral("○消去○"), emptyLine.toString()};
-    // "「●消去●」「$改行$」を表示しない。"
-    if (Fmoni8_qa->CheckBox1->isChecked() && emptied.contains(typed.text))
-        typed.text = QStringLiteral(" ");
+    const TypedText typed = typedTextFrom(received.text());
     if (const int slot = members().slotOf(typed.address))
-        show(Fmoni8_qa->row(slot).text, typed.text, orvo2e->CheckBox56->isChecked()); // "８人モニター"
+        Fmoni8_qa->showTyping(slot, typed.text);
     else if (reportsOddTraffic())
         addTroubleLine(QStringLiteral("【不整通信-①】8人モニタにパスワードミスかメンバーでは無いIPから受信\n"
                                       "FromIP:%1　データに埋め込まれていたIP：%2")

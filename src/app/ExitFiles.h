@@ -1,0 +1,16 @@
+#pragma once
+
+#include <QStringList>
+
+#include <vector>
+
+/// A log or record that the user wants kept when the program ends.
+struct ExitFile
+{
+    /// What follows the date and time in the file's name.
+    QString ending;
+    QStringList lines;
+};
+
+/// What the options ask for, in the order of writing; what holds nothing is left out.
+std::vector<ExitFile> exitFiles();
