@@ -52,6 +52,7 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
 {
     VarnelApplication application(argc, argv);
     QApplication::setApplicationName(QStringLiteral("Varnel"));
+    Q_INIT_RESOURCE(app); // a library's resources do not announce themselves
     QApplication::setWindowIcon(QIcon(QLatin1StringView(edition.icon)));
     // The main window ends the program, whatever else is open.
     QApplication::setQuitOnLastWindowClosed(false);

@@ -36,6 +36,9 @@ Torvo2e::Torvo2e()
     fill<Ui::AuxiliaryPage2>(TabSheet12, *this);
     fill<Ui::SavePage>(TabSheet7, *this);
     fill<Ui::RecordPage>(TabSheet4, *this);
+    // The levels of the page "選択" bring these pages, from the easiest on.
+    for (QWidget *page : {TabSheet3, TabSheet10, TabSheet8, TabSheet11, TabSheet12, TabSheet4})
+        PageControl1->setTabVisible(PageControl1->indexOf(page), false);
     team = std::make_unique<Team>();
     input = std::make_unique<Input>();
 }

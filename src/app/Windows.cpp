@@ -5,6 +5,7 @@
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Wa_stop_moni.h"
+#include "controls/Look.h"
 #include "correction/Kakunin.h"
 #include "correction/Shusei_moni.h"
 #include "correction/Teisei.h"
@@ -41,6 +42,7 @@ void Windows::create(Window *&name)
 
 Windows::Windows()
 {
+    applyLook();
     create(orvo2e);
     create(Frenraku_qa);
     create(Ftemp_mae_qa);

@@ -25,10 +25,13 @@ void Canvas::setStretch(bool stretch)
 
 void Canvas::paintEvent(QPaintEvent *event)
 {
-    if (shown->isNull())
-        return;
     QPainter painter(this);
-    if (stretched) {
+    if (shown->isNull()) {
+        if (stretched) { // a preview: outline the place where a picture will be
+            painter.setPen(palette().mid().color());
+            painter.drawRect(rect().adjusted(0, 0, -1, -1));
+        }
+    } else if (stretched) {
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
         painter.drawImage(rect(), *shown);
     } else {

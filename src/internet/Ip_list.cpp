@@ -1,10 +1,15 @@
 #include "internet/Ip_list.h"
 
+#include "controls/Panes.h"
+
 TFip_list *Fip_list = nullptr;
 
 TFip_list::TFip_list()
 {
     setupUi(this);
+    setPaneSize(Panel1, 218);
+    setPaneSize(Panel2, 250);
+    setPaneSize(Panel4, 383);
 }
 
 bool TFip_list::isListedPeer(const QString &address) const

@@ -1,8 +1,12 @@
 #include "slides/Slide_mae_qb.h"
 
+#include "controls/Panes.h"
+
 TF_slide_mae_qb *F_slide_mae_qb = nullptr;
 
 TF_slide_mae_qb::TF_slide_mae_qb()
 {
     setupUi(this);
+    setPaneSize(Panel1, 105);
+    setPaneSize(Panel3, 90);
 }

@@ -1,6 +1,7 @@
 #include "app/Windows.h"
 #include "TestMain.h"
 #include "app/Unit1.h"
+#include "controls/UpDown.h"
 #include "links/Dll_main.h"
 
 class WindowsTest : public QObject
@@ -17,6 +18,9 @@ private slots:
         for (const auto &window : windows.all()) {
             QVERIFY(window->isHidden());
             QVERIFY(!window->windowTitle().isEmpty());
+            // Every pair of arrows found its edit box.
+            for (const UpDown *arrows : window->findChildren<UpDown *>())
+                QVERIFY2(!arrows->buddyName().isEmpty(), qPrintable(arrows->objectName()));
         }
     }
 };

@@ -1,0 +1,16 @@
+#include "controls/Look.h"
+
+#include "platform/Fonts.h"
+
+#include <QApplication>
+#include <QPalette>
+#include <QStyleFactory>
+
+void applyLook()
+{
+    QApplication::setStyle(QStyleFactory::create(QStringLiteral("Fusion")));
+    QPalette colours(QColor(0xf3, 0xf4, 0xf6));
+    colours.setColor(QPalette::Highlight, QColor(0x2f, 0x6f, 0xb5));
+    QApplication::setPalette(colours);
+    QApplication::setFont(fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9));
+}

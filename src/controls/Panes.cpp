@@ -1,0 +1,77 @@
+#include "controls/Panes.h"
+
+#include <QEvent>
+#include <QSplitter>
+#include <QVariant>
+
+#include <algorithm>
+
+namespace {
+
+constexpr char waitingSize[] = "waitingSize";
+
+QSplitter *splitterOf(const QWidget *pane)
+{
+    return qobject_cast<QSplitter *>(pane->parentWidget());
+}
+
+/// Gives the panes of a splitter the sizes that came while it was hidden.
+void applyWaitingSizes(QSplitter *splitter)
+{
+    // Outer splitters first: they decide how much room there is.
+    for (QWidget *outer = splitter->parentWidget(); outer; outer = outer->parentWidget()) {
+        if (auto *outerSplitter = qobject_cast<QSplitter *>(outer)) {
+            applyWaitingSizes(outerSplitter);
+            break;
+        }
+    }
+    for (int i = 0; i < splitter->count(); ++i) {
+        QWidget *pane = splitter->widget(i);
+        const QVariant size = pane->property(waitingSize);
+        if (size.isValid()) {
+            pane->setProperty(waitingSize, {});
+            setPaneSize(pane, size.toInt());
+        }
+    }
+}
+
+class WhenShown : public QObject
+{
+public:
+    using QObject::QObject;
+
+    bool eventFilter(QObject *splitter, QEvent *event) override
+    {
+        if (event->type() == QEvent::Show) {
+            applyWaitingSizes(static_cast<QSplitter *>(splitter));
+            deleteLater();
+        }
+        return false;
+    }
+};
+
+} // namespace
+
+int paneSize(const QWidget *pane)
+{
+    const QVariant waiting = pane->property(waitingSize);
+    const QSplitter *splitter = splitterOf(pane);
+    return waiting.isValid() ? waiting.toInt()
+                             : splitter->sizes().at(splitter->indexOf(const_cast<QWidget *>(pane)));
+}
+
+void setPaneSize(QWidget *pane, int pixels)
+{
+    QSplitter *splitter = splitterOf(pane);
+    if (!splitter->isVisible()) {
+        pane->setProperty(waitingSize, pixels);
+        splitter->installEventFilter(new WhenShown(splitter));
+        return;
+    }
+    QList<int> sizes = splitter->sizes();
+    const int index = splitter->indexOf(pane);
+    const int beside = index + 1 < sizes.size() ? index + 1 : index - 1;
+    sizes[beside] = std::max(0, sizes[beside] + sizes[index] - pixels);
+    sizes[index] = pixels;
+    splitter->setSizes(sizes);
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+class QWidget;
+
+/// The width of a pane of a splitter, or its height where the panes lie one above the other.
+int paneSize(const QWidget *pane);
+/// Sets it; the pane beside it gives or takes what that needs. In a hidden window, where nothing has a
+/// size yet, it takes effect when the window is shown.
+void setPaneSize(QWidget *pane, int pixels);
