@@ -71,6 +71,7 @@ void prepareMainWindow(const Edition &edition)
                      &LineFit::AutoFitDisplay);
     F_msg_box->prepare();
     orvo2e->team->start();
+    Fmoni8_qa->start();
     orvo2e->input->start();
     Fmoni8_qa->start();
 
