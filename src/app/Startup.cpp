@@ -36,8 +36,10 @@ void fillPalette()
 /// Places a window with its frame, which is as thick as that of the main window.
 void placeWithFrame(QWidget *window, const QRect &place)
 {
-    window->resize(place.size() - (orvo2e->frameGeometry().size() - orvo2e->size()));
-    window->move(place.topLeft());
+    // A hidden window has no frame yet that move() could reckon with.
+    window->setGeometry(
+        QRect(place.topLeft() + orvo2e->geometry().topLeft() - orvo2e->frameGeometry().topLeft(),
+              place.size() - (orvo2e->frameGeometry().size() - orvo2e->size())));
 }
 
 void placeStandardWindows()

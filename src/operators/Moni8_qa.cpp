@@ -53,6 +53,8 @@ void TFmoni8_qa::start()
 {
     orvo2e->team->transport.handle(Service::Inquiry, takeAttention);
     relay.start();
+    // "モニターの表示方法": "８人モニター". A long line is read where it is being typed.
+    orvo2e->CheckBox56->setChecked(true);
 }
 
 void TFmoni8_qa::connectControls()
@@ -225,7 +227,6 @@ void TFmoni8_qa::takeChange(int slot)
 
 void TFmoni8_qa::showEnd(int slot)
 {
-    // "モニターの表示方法": "８人モニター"
     if (!orvo2e->CheckBox56->isChecked())
         return;
     QPlainTextEdit &text = *row(slot).text;

@@ -22,6 +22,7 @@ private slots:
     {
         windows = std::make_unique<Windows>();
         orvo2e->team->start();
+        Fmoni8_qa->start();
         Fmoni8_qa->resize(705, 400);
         Fmoni8_qa->show();
     }
@@ -82,7 +83,6 @@ private slots:
 
     void theEndOfALongLineIsInView()
     {
-        orvo2e->CheckBox56->setChecked(true);
         for (const char *lines : {"1", "3"}) {
             orvo2e->Edit20->setText(QLatin1StringView(lines));
             QPlainTextEdit &text = *Fmoni8_qa->row(1).text;
