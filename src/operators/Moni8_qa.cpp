@@ -3,6 +3,7 @@
 #include "app/MessageLog.h"
 #include "app/Minimising.h"
 #include "app/Unit1.h"
+#include "controls/Panes.h"
 #include "controls/WindowFlags.h"
 #include "network/AttentionMessage.h"
 #include "operators/Attention.h"
@@ -43,8 +44,8 @@ TFmoni8_qa::TFmoni8_qa()
     setFont(FontDialog1.font);
     RichEdit1->setFont(FontDialog1.font);
     comesBackWhenMinimised(*this);
-    setButtonsWidth(buttonsWidth);
-    setNamesWidth(namesWidth);
+    setPaneSize(Panel3, buttonsWidth);
+    setPaneSize(Panel1, namesWidth);
     connectControls();
     LayoutMonitorRows();
 }
@@ -152,16 +153,6 @@ void TFmoni8_qa::ShowAllMonitorRows()
         setRowVisible(slot, true);
 }
 
-void TFmoni8_qa::setNamesWidth(int width)
-{
-    Splitter1->setSizes({width, Splitter1->width() - width});
-}
-
-void TFmoni8_qa::setButtonsWidth(int width)
-{
-    Splitter2->setSizes({width, Splitter2->width() - width});
-}
-
 bool TFmoni8_qa::eventFilter(QObject *watched, QEvent *event)
 {
     switch (event->type()) {
@@ -213,8 +204,8 @@ void TFmoni8_qa::makeRoomForNames()
         wanted =
             std::max(wanted, row.name->fontMetrics().horizontalAdvance(row.name->text()) + roomBesideName);
     wanted = std::min(wanted, width() / namesShare);
-    if (wanted > Panel1->width())
-        setNamesWidth(wanted);
+    if (wanted > paneSize(Panel1))
+        setPaneSize(Panel1, wanted);
 }
 
 void TFmoni8_qa::takeChange(int slot)

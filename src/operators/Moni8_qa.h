@@ -49,9 +49,6 @@ public:
     /// Puts a row that was picked for moving back to its place.
     void ShowAllMonitorRows();
 
-    void setNamesWidth(int width);
-    void setButtonsWidth(int width);
-
     ColorDialog ColorDialog1{.color = Qt::white};
     ColorDialog ColorDialog2;
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
