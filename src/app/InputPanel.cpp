@@ -27,6 +27,8 @@ int rowsIn(const QLineEdit *box)
 void InputPanel::start()
 {
     orvo2e->Panel1->installEventFilter(this);
+    orvo2e->RichEdit27->setAccessibleName(QStringLiteral("モニター部"));
+    orvo2e->RichEdit1->setAccessibleName(QStringLiteral("入力部"));
     followRows(orvo2e->Edit6);
     followRows(orvo2e->Edit96);
 

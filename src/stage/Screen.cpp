@@ -6,6 +6,20 @@
 #include "operators/Sub_disp.h"
 #include "stage/StageOptions.h"
 
+#include <QAccessible>
+
+#include <array>
+
+namespace {
+
+/// All of them show the same picture.
+std::array<Canvas *, 3> canvases()
+{
+    return {orvo2e->Image1, orvo2e->Image2, Fsub_disp->Image2};
+}
+
+} // namespace
+
 Screen::Screen(CaptionWriter &captions) : captions(captions)
 {
     redrawSoon.setSingleShot(true);
@@ -20,8 +34,10 @@ Screen::Screen(CaptionWriter &captions) : captions(captions)
 
 void Screen::start()
 {
-    for (Canvas *canvas : {orvo2e->Image1, orvo2e->Image2, Fsub_disp->Image2})
+    for (Canvas *canvas : canvases()) {
         canvas->watch(drawing);
+        canvas->setAccessibleName(QStringLiteral("表示部"));
+    }
     for (QWidget *widget : {static_cast<QWidget *>(orvo2e), static_cast<QWidget *>(orvo2e->Panel6)})
         widget->installEventFilter(this);
     followLook();
@@ -149,11 +165,25 @@ void Screen::draw()
         drawing = QImage(size(), QImage::Format_RGB32);
     DisplayOptions options = displayOptions();
     options.linePitch = scroll.DrawLinePitch();
-    renderer.draw(options, frame(), drawing);
-    for (Canvas *canvas : {orvo2e->Image1, orvo2e->Image2, Fsub_disp->Image2})
+    const DisplayFrame now = frame();
+    renderer.draw(options, now, drawing);
+    for (Canvas *canvas : canvases())
         canvas->update();
+    if (QAccessible::isActive())
+        tellReaders(now);
     if (!scroll.isRunning())
         emit cameToRest();
+}
+
+/// Braille displays and screen readers get the captions that stand on the display.
+void Screen::tellReaders(const DisplayFrame &shown)
+{
+    // While nothing moves, the row that would come in next is out of sight.
+    const QString text = shown.rows.mid(0, shown.rows.size() - (shown.offset == 0)).join(u'\n');
+    for (Canvas *canvas : canvases()) {
+        if (canvas->accessibleDescription() != text)
+            canvas->setAccessibleDescription(text);
+    }
 }
 
 void Screen::tick()

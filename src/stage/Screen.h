@@ -56,6 +56,7 @@ private:
     void wrapText();
     DisplayFrame frame();
     void draw();
+    void tellReaders(const DisplayFrame &shown);
     void tick();
     void awaitNextFrame();
 
