@@ -1,0 +1,163 @@
+"""The desktop of one PC: keys and mouse as the system sends them, and the picture that the screen shows."""
+
+import mmap
+import os
+import struct
+import subprocess
+import time
+import zlib
+
+from Xlib import X, XK
+from Xlib.display import Display
+from Xlib.ext import xtest
+from Xlib.protocol.event import ClientMessage
+
+WIDTH, HEIGHT = 1280, 800
+
+
+class Desktop:
+    def __init__(self, number, folder):
+        self.name = f":{number}"
+        ready, tell_ready = os.pipe()
+        os.mkdir(f"{folder}/screen")
+        log = open(f"{folder}/desktop.log", "w")
+        subprocess.Popen(
+            ["Xvfb", self.name, "-nolock", "-nolisten", "tcp", "-screen", "0", f"{WIDTH}x{HEIGHT}x24",
+             "-fbdir", f"{folder}/screen", "-displayfd", str(tell_ready)],
+            pass_fds=[tell_ready], stdout=log, stderr=log)
+        os.close(tell_ready)
+        with open(ready) as line:
+            if not line.readline():
+                raise RuntimeError("no screen: " + open(log.name).read())
+        subprocess.Popen(["openbox"], env=dict(os.environ, DISPLAY=self.name, HOME=folder),
+                         stdout=log, stderr=log)
+
+        self._x = Display(self.name)
+        self._keys = {}  # character: (key code, with Shift)
+        self._read_keyboard()
+        # The server keeps the screen in a file: a header, a table of colours, the pixels.
+        with open(f"{folder}/screen/Xvfb_screen0", "rb") as file:
+            self._memory = mmap.mmap(file.fileno(), 0, prot=mmap.PROT_READ)
+        header = struct.unpack_from(">25I", self._memory)
+        self._row, self._pixels = header[12], header[0] + 12 * header[19]
+
+    # Keys
+
+    def _read_keyboard(self):
+        first, last = self._x.display.info.min_keycode, self._x.display.info.max_keycode
+        self._free = []
+        for code, symbols in enumerate(self._x.get_keyboard_mapping(first, last - first + 1), first):
+            if not any(symbols):
+                self._free.append(code)
+            for shift, symbol in enumerate(symbols[:2]):
+                if symbol:
+                    self._keys.setdefault(symbol, (code, shift))
+        self._shift = self._x.keysym_to_keycode(XK.XK_Shift_L)
+
+    def _key_for(self, character):
+        """The keyboard learns the characters that it needs: one key each, kept for good, because
+        programs look a key up later than it is pressed."""
+        symbol = ord(character) if ord(character) < 0x100 else 0x1000000 + ord(character)
+        if symbol not in self._keys:
+            if not self._free:
+                raise RuntimeError("The texts of this scenario need more characters than the keyboard has.")
+            code = self._free.pop(0)
+            self._x.change_keyboard_mapping(code, [[symbol, symbol]])
+            self._keys[symbol] = (code, False)
+        return self._keys[symbol]
+
+    def type(self, text):
+        """Types as fast as the system takes it; "\\n" is the Enter key."""
+        keys = [self._keys[XK.XK_Return] if character == "\n" else self._key_for(character)
+                for character in text]
+        for code, shift in keys:
+            self._press([self._shift, code] if shift else [code])
+        self._x.sync()
+        return time.monotonic()
+
+    def press(self, combination):
+        """ "F9", "Shift+F11", "Escape"; returns the time of the key. """
+        names = {"Ctrl": "Control_L", "Shift": "Shift_L", "Alt": "Alt_L"}
+        codes = [self._keys[XK.string_to_keysym(names.get(name, name))][0]
+                 for name in combination.split("+")]
+        now = time.monotonic()
+        self._press(codes)
+        self._x.sync()
+        return now
+
+    def _press(self, codes):
+        for code in codes:
+            xtest.fake_input(self._x, X.KeyPress, code)
+        for code in reversed(codes):
+            xtest.fake_input(self._x, X.KeyRelease, code)
+
+    # Mouse
+
+    def point(self, x, y):
+        xtest.fake_input(self._x, X.MotionNotify, x=int(x), y=int(y))
+        self._x.sync()
+
+    def click(self, x, y, button=1):
+        self.point(x, y)
+        xtest.fake_input(self._x, X.ButtonPress, button)
+        xtest.fake_input(self._x, X.ButtonRelease, button)
+        self._x.sync()
+
+    # Windows
+
+    def _title(self, window):
+        title = window.get_full_text_property(self._x.intern_atom("_NET_WM_NAME"))
+        return title and title.strip()
+
+    def window_at(self, x, y):
+        """The title of the window that a click there would meet."""
+        window = self._x.screen().root
+        while window != X.NONE:
+            if title := self._title(window):
+                return title
+            window = window.translate_coords(self._x.screen().root, int(x), int(y)).child
+        return None
+
+    def has_keys(self, title):
+        """Whether the keys go to that window."""
+        window = self._x.get_input_focus().focus
+        while not isinstance(window, int) and window != self._x.screen().root:
+            if self._title(window) == title:
+                return True
+            window = window.query_tree().parent
+        return False
+
+    def bring_forward(self, title):
+        """What a click in the task bar does."""
+        root, active = self._x.screen().root, self._x.intern_atom("_NET_ACTIVE_WINDOW")
+        windows = root.get_full_property(self._x.intern_atom("_NET_CLIENT_LIST"), X.AnyPropertyType).value
+        for window in (self._x.create_resource_object("window", id) for id in windows):
+            if self._title(window) == title:
+                root.send_event(ClientMessage(window=window, client_type=active, data=(32, [2, 0, 0, 0, 0])),
+                                event_mask=X.SubstructureRedirectMask | X.SubstructureNotifyMask)
+                self._x.sync()
+
+    # Picture
+
+    def pixels(self, box=(0, 0, WIDTH, HEIGHT)):
+        """The screen now, or a box (x, y, width, height) of it: four bytes a pixel."""
+        x, y, width, height = box
+        start = self._pixels + y * self._row + 4 * x
+        if x == 0 and width == WIDTH:
+            return self._memory[start:start + height * self._row]
+        return b"".join(self._memory[start + i * self._row:start + i * self._row + 4 * width]
+                        for i in range(height))
+
+    def save(self, file, box=(0, 0, WIDTH, HEIGHT)):
+        """Writes the picture as a PNG file."""
+        width, height = box[2:]
+        pixels = self.pixels(box)
+        colours = bytearray(3 * width * height)
+        colours[0::3], colours[1::3], colours[2::3] = pixels[2::4], pixels[1::4], pixels[0::4]
+        rows = b"".join(b"\0" + colours[3 * width * i:3 * width * (i + 1)] for i in range(height))
+        with open(file, "wb") as png:
+            png.write(b"\x89PNG\r\n\x1a\n")
+            for kind, data in ((b"IHDR", struct.pack(">IIBBBBB", width, height, 8, 2, 0, 0, 0)),
+                               (b"IDAT", zlib.compress(rows, 1)), (b"IEND", b"")):
+                png.write(struct.pack(">I", len(data)) + kind + data
+                          + struct.pack(">I", zlib.crc32(kind + data)))

@@ -1,0 +1,228 @@
+"""PCs on a network of their own, and the hands and eyes of the people who use them."""
+
+import os
+import pathlib
+import subprocess
+import sys
+import time
+
+from desktop import Desktop
+from network import Network, address_of, mac_of
+from reader import Reader
+
+HOME = pathlib.Path("/run")  # inside the lab: empty, and gone with it
+
+
+class PC:
+    """One copy of the program and the PC that it runs on."""
+
+    def __init__(self, lab, name, number, beside=None):
+        self.lab, self.name, self.number = lab, name, number
+        self.address = address_of(number)
+        if beside:
+            self.folder, self.desktop = beside.folder, beside.desktop
+        else:
+            self.folder = HOME / name
+            self.folder.mkdir(mode=0o700)
+            self.desktop = Desktop(number, self.folder)
+            # Programs find their files beside themselves.
+            (self.folder / lab.program.name).write_bytes(lab.program.read_bytes())
+            (self.folder / lab.program.name).chmod(0o755)
+        self.process = self._reader = None
+
+    # The program
+
+    def start(self):
+        """Starts the program; "ready" tells when it can be used."""
+        environment = dict(
+            os.environ, DISPLAY=self.desktop.name, HOME=str(self.folder), XDG_RUNTIME_DIR=str(self.folder),
+            DBUS_SESSION_BUS_ADDRESS=self.lab.session, QT_LINUX_ACCESSIBILITY_ALWAYS_ON="1",
+            LANG="C.UTF-8", ASAN_OPTIONS="detect_leaks=0")
+        command = ["ip", "netns", "exec", self.lab.space_of(self.number), "unshare", "--uts", "sh", "-c",
+                   'hostname "$0"; exec "$1"', self.name, str(self.folder / self.lab.program.name)]
+        self.process = subprocess.Popen(command, env=environment, cwd=self.folder,
+                                        stdout=open(self.folder / "program.log", "a"), stderr=subprocess.STDOUT)
+        self._reader = Reader(self.lab.session, self.process.pid)
+
+    def ready(self):
+        self.wait(self._reader.is_there, "the program starts", 60)
+        self.wait(lambda: self.controls("○", window="８人モニター"), "the windows take their places", 60)
+
+    def kill(self):
+        self.process.kill()
+        self.process.wait()
+
+    def close(self):
+        """Ends the program as its user does; returns the files that it left, by name."""
+        before = set(self.folder.iterdir())
+        self.click_box(self.controls("表示・入力", "page tab")[0])
+        self.press("Alt+F4")
+        self.process.wait(60)
+        return {file.name: file.read_bytes().decode("cp932")
+                for file in set(self.folder.iterdir()) - before}
+
+    # Hands
+
+    def type(self, text):
+        return self.desktop.type(text)
+
+    def press(self, keys):
+        return self.desktop.press(keys)
+
+    def click(self, name, which=0, window=None):
+        """Clicks a control by what stands on it."""
+        found = self.wait(lambda: self.controls(name, window=window, least=which + 1)[which:],
+                          f"“{name}” can be seen")
+        self.click_box(found[0])
+
+    def click_box(self, control):
+        self._scroll_to(control)
+        x, y, width, height = control.box
+        # A check box is as wide as its place, but takes clicks only on its text.
+        x, y = x + min(width // 2, 12), y + height // 2
+        title = control.window.name
+        if self.desktop.window_at(x, y) != title:
+            self.desktop.bring_forward(title)
+            self.wait(lambda: self.desktop.window_at(x, y) == title, f"“{title}” comes forward")
+        self.desktop.click(x, y)
+        # Keys that are pressed at once would still go to the window that had them.
+        for _ in range(50):
+            if self.desktop.has_keys(title):
+                return
+            time.sleep(0.02)
+
+    def _scroll_to(self, control):
+        left, top, right, bottom = control.view()
+        for _ in range(100):
+            _, y, _, height = control.box
+            if top <= y and y + height <= bottom:
+                return
+            self.desktop.click((left + right) / 2, (top + bottom) / 2, 4 if y < top else 5)
+            time.sleep(0.05)
+        raise AssertionError(f"{self.name}: “{control.name}” can't be scrolled into view")
+
+    def find_members(self):
+        self.click("ﾊﾟｰﾄﾅ")
+        self.click("メンバーを探す")
+        self.click("表示・入力")
+
+    def pair_with(self, name):
+        """Presses the button in the member's row of the member monitor."""
+        monitor = "８人モニター"
+        row = self.wait(lambda: self._reader.boxes_with(name, monitor), f"“{name}” is a member")[0]
+        buttons = [button for slot in range(1, 9) for button in self.controls(f"な{slot}", window=monitor)]
+        self.click_box(min(buttons, key=lambda button: abs(button.box[1] - row.box[1])))
+        self.click_box(self.controls("入力部")[0])
+
+    # Eyes
+
+    def controls(self, name, role=None, window=None, least=1):
+        return self._reader.find(name, role, window, least)
+
+    def text(self, name, which=0, window=None):
+        """What stands in a box."""
+        return self.controls(name, window=window)[which].text
+
+    def display(self):
+        """The lines that the audience sees."""
+        return [line for line in self.text("表示部").split("\n") if line]
+
+    def picture(self):
+        """The pixels of the display."""
+        self.desktop.point(10000, 10000)  # the pointer would be in the picture
+        return self.desktop.pixels(self.controls("表示部")[0].box)
+
+    def wait(self, condition, what, seconds=60):
+        """Waits until the condition holds; returns what it gave."""
+        end = time.monotonic() + seconds
+        while True:
+            if self.process.poll() is not None:
+                raise AssertionError(f"{self.name}: the program has ended ({self.process.returncode}), before {what}")
+            try:
+                result = condition()
+            except LookupError:
+                result = None
+            if result:
+                return result
+            if time.monotonic() > end:
+                raise AssertionError(f"{self.name}: waited {seconds} s in vain until {what}")
+            time.sleep(0.02)
+
+
+class Lab:
+    def __init__(self, program):
+        self.program = pathlib.Path(program).resolve()
+        self.session = f"unix:path={HOME}/session"
+        self.all = []
+        log = open(HOME / "session.log", "w")
+        environment = dict(os.environ, DBUS_SESSION_BUS_ADDRESS=self.session, XDG_RUNTIME_DIR=str(HOME))
+        environment.pop("DISPLAY", None)
+        subprocess.Popen(["dbus-daemon", "--session", "--nofork", "--address=" + self.session], stderr=log)
+        while not (HOME / "session").exists():
+            time.sleep(0.01)
+        subprocess.Popen(["/usr/libexec/at-spi-bus-launcher", "--launch-immediately"], env=environment,
+                         stdout=log, stderr=log)
+
+    @staticmethod
+    def _run(command):
+        subprocess.run(command, shell=True, check=True)
+
+    @staticmethod
+    def space_of(number):
+        return f"pc{number}"
+
+    def pcs(self, *names):
+        """PCs on one network, each under its host name."""
+        for number, name in enumerate(names, 1):
+            space = self.space_of(number)
+            self._run(f"ip netns add {space} && ip -n {space} link set lo up"
+                      f" && ip link add cable{number} type veth"
+                      f"    peer name eth0 netns {space} address {mac_of(number)}"
+                      f" && sysctl -qw net.ipv6.conf.cable{number}.disable_ipv6=1"
+                      f" && ip netns exec {space} sysctl -qw net.ipv6.conf.all.disable_ipv6=1"
+                      f" && ip link set cable{number} up")
+            self.plug_in(number)
+        self.network = Network({number: f"cable{number}" for number in range(1, len(names) + 1)})
+        self.all = [PC(self, name, number) for number, name in enumerate(names, 1)]
+        return self.all
+
+    def start(self, *pcs):
+        """Starts the program on these PCs, or on all."""
+        for pc in pcs or self.all:
+            pc.start()
+        for pc in pcs or self.all:
+            pc.ready()
+
+    def see(self, *lines, only=False):
+        """Waits until every display ends with these lines, or shows only them, and all look the same."""
+        displays = {}
+
+        def agree():
+            displays.update({pc.name: pc.display()[0 if only else -len(lines):] for pc in self.all})
+            return all(shown == list(lines) for shown in displays.values())
+
+        try:
+            self.all[0].wait(agree, "all displays agree")
+        except AssertionError:
+            raise AssertionError("\n".join([f"expected: {list(lines)}"] + [
+                f"{name}: {shown}" for name, shown in displays.items()])) from None
+        self.all[0].wait(lambda: len({pc.picture() for pc in self.all}) == 1,
+                         "all displays look the same")
+
+    def plug_in(self, number):
+        space = self.space_of(number)
+        self._run(f"ip -n {space} address replace {address_of(number)}/24 broadcast + dev eth0"
+                  f" && ip -n {space} link set eth0 up")
+
+    def figure(self, name, value, unit):
+        print(f"{name}: {value:.4g} {unit}", flush=True)
+
+    def keep_pictures(self, scenario):
+        folder = self.program.parent / "lab"
+        folder.mkdir(exist_ok=True)
+        for pc in self.all:
+            pc.desktop.save(folder / f"{scenario}-{pc.name}.png")
+            log = pc.folder / "program.log"
+            if log.exists() and log.read_text().strip():
+                print(f"{pc.name} said:\n{log.read_text()[-3000:]}", file=sys.stderr)
+        print(f"Pictures of the screens: {folder}/{scenario}-*.png", file=sys.stderr)

@@ -1,0 +1,121 @@
+"""What a screen reader is told about a program: where its controls stand and what they say."""
+
+from dbus.bus import BusConnection
+from dbus.exceptions import DBusException
+
+ROOT = "/org/a11y/atspi/accessible/root"
+ACCESSIBLE, COMPONENT, TEXT = (f"org.a11y.atspi.{part}" for part in ("Accessible", "Component", "Text"))
+CHECKED, SHOWING = 4, 25  # bits of a control's state
+
+
+class Control:
+    def __init__(self, reader, path, parents):
+        self._reader, self._path, self._parents = reader, path, parents
+        self.name = reader.ask(path, "Get", ACCESSIBLE, "Name",
+                               interface="org.freedesktop.DBus.Properties").strip()
+
+    def _has(self, state):
+        return bool(self._reader.ask(self._path, "GetState")[0] >> state & 1)
+
+    @property
+    def showing(self):
+        return self._has(SHOWING)
+
+    @property
+    def checked(self):
+        return self._has(CHECKED)
+
+    @property
+    def role(self):
+        return self._reader.ask(self._path, "GetRoleName")
+
+    @property
+    def text(self):
+        """What stands in the box, or what it shows."""
+        if self.role == "text":
+            return self._reader.ask(self._path, "GetText", 0, -1, interface=TEXT)
+        return self._reader.ask(self._path, "Get", ACCESSIBLE, "Description",
+                                interface="org.freedesktop.DBus.Properties")
+
+    @property
+    def box(self):
+        """On the screen: x, y, width, height."""
+        return tuple(self._reader.ask(self._path, "GetExtents", 0, interface=COMPONENT))
+
+    @property
+    def window(self):
+        return Control(self._reader, self._parents[0], []) if self._parents else self
+
+    def view(self):
+        """The part of the screen in which the control can be seen, when it is scrolled there."""
+        left, top, right, bottom = 0, 0, 10000, 10000
+        for parent in self._parents:
+            x, y, width, height = self._reader.ask(parent, "GetExtents", 0, interface=COMPONENT)
+            if width > 0 and height > 0:
+                left, top = max(left, x), max(top, y)
+                right, bottom = min(right, x + width), min(bottom, y + height)
+        return left, top, right, bottom
+
+    def children(self):
+        parents = self._parents + [self._path] if self._path != ROOT else []
+        return [Control(self._reader, path, parents)
+                for _, path in self._reader.ask(self._path, "GetChildren")]
+
+
+class Reader:
+    """Reads one program, by its process id."""
+
+    def __init__(self, session, pid):
+        address = BusConnection(session).call_blocking("org.a11y.Bus", "/org/a11y/bus", "org.a11y.Bus",
+                                                       "GetAddress", "", ())
+        self._bus = BusConnection(address)
+        self._pid = pid
+        self._program = None
+        self._known = {}  # name: controls that were seen under it
+
+    def is_there(self):
+        """Whether the program has told the readers of itself by now."""
+        for name in self._bus.list_names():
+            if name.startswith(":") and self._call("org.freedesktop.DBus", "/", "org.freedesktop.DBus",
+                                                   "GetConnectionUnixProcessID", name) == self._pid:
+                self._program = name
+                return True
+        return False
+
+    def ask(self, path, method, *arguments, interface=ACCESSIBLE):
+        return self._call(self._program, path, interface, method, *arguments)
+
+    def _call(self, program, path, interface, method, *arguments):
+        signature = "".join("i" if isinstance(argument, int) else "s" for argument in arguments)
+        try:
+            return self._bus.call_blocking(program, path, interface, method, signature, arguments, timeout=30)
+        except DBusException as gone:  # a window that closed meanwhile, a program that is not ready
+            raise LookupError(str(gone)) from gone
+
+    def find(self, name, role=None, window=None, least=1):
+        """All controls of that name that can be seen now. They are remembered: the program is only searched
+        anew when fewer than expected are where they were."""
+        def fits(control):
+            return ((role is None or control.role == role) and control.showing
+                    and (window is None or control.window.name.startswith(window)))
+
+        found = [control for control in self._known.get(name, []) if fits(control)]
+        if len(found) < least:
+            self._known = {}
+            for control in self._walk():
+                self._known.setdefault(control.name, []).append(control)
+            found = [control for control in self._known.get(name, []) if fits(control)]
+        return found
+
+    def boxes_with(self, text, window=None):
+        """The boxes in which that text stands now."""
+        return [control for control in self._walk(window) if control.role == "text" and control.text == text]
+
+    def _walk(self, window=None):
+        rest = [top for top in Control(self, ROOT, []).children()
+                if window is None or top.name.startswith(window)][::-1]
+        while rest:
+            control = rest.pop()
+            if control.showing:
+                yield control
+                rest.extend(reversed(control.children()))
