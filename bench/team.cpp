@@ -4,6 +4,7 @@
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
+#include "input/Input.h"
 #include "internet/Ip_list.h"
 #include "platform/Fonts.h"
 #include "team/MemberSlots.h"
@@ -34,17 +35,18 @@ void addMembers(int count)
         orvo2e->team->memberList.admit(slot, QStringLiteral("127.0.0.1"), QStringLiteral("PC"));
 }
 
-/// From the call to the first datagram at a member's socket.
+/// From the end of typing, which shows the caption here too, to the first datagram at a member's socket.
 void captionToWire(benchmark::State &state)
 {
     QUdpSocket display;
     display.bind(QHostAddress::LocalHost, orvo2e->team->transport.port(Service::Display));
     addMembers(1);
+    orvo2e->CheckBox22->setChecked(true); // "入力をＬＡＮに流す。"
     std::vector<double> times;
     QElapsedTimer clock;
     for (auto step : state) {
         clock.start();
-        orvo2e->team->SendDisplayLine(caption);
+        orvo2e->input->SendCaption(caption);
         if (!display.waitForReadyRead(1000))
             state.SkipWithError("the caption was lost");
         times.push_back(double(clock.nsecsElapsed()) / 1000);

@@ -75,7 +75,6 @@ void prepareMainWindow(const Edition &edition)
     orvo2e->team->start();
     Fmoni8_qa->start();
     orvo2e->input->start();
-    Fmoni8_qa->start();
 
     QObject::connect(&orvo2e->Timer2, &Timer::timeout, orvo2e, &finishStartup);
     orvo2e->Timer2.setInterval(5000);

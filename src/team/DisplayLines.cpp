@@ -48,6 +48,11 @@ void DisplayLines::start()
 {
     team.transport.handle(
         Service::Display, [this](const ReceivedText &received) { receive(received); }, sharesInput);
+    const auto passOn = [this](const QString & /*sender*/, const QString &caption, CaptionSource source) {
+        if (bridges() && source != CaptionSource::internetBridge)
+            RelayDisplayToBridge(caption);
+    };
+    QObject::connect(&orvo2e->stage, &Stage::captionReceived, orvo2e, passOn);
 }
 
 void DisplayLines::SendDisplayLine(const QString &text)

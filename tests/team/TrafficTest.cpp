@@ -162,6 +162,17 @@ private slots:
         QCOMPARE(log().count("【Bindings3】"), 1);
     }
 
+    void aBridgePassesCaptionsAndEditWordsOn()
+    {
+        team->addMember(1, "10.0.0.5", "PC5");
+        team->addMember(2, "203.0.113.7", "自宅");
+        memberSlot(2).bridged->setChecked(true);
+        Fip_list->CheckBox40->setChecked(true); // "ブリッジする(イーモバイル使用)"
+        team->hear(Service::Display, "字幕");
+        team->hear(Service::Undo, "undo");
+        QCOMPARE(team->takeSent(), QStringList({"203.0.113.7:6711 字幕", "203.0.113.7:6723 undo"}));
+    }
+
     void leaversFreeTheirSlot()
     {
         team->addMember(1, "10.0.0.5", "PC5");
