@@ -1,0 +1,193 @@
+#include "app/Program.h"
+#include "app/Startup.h"
+#include "app/Unit1.h"
+#include "app/Windows.h"
+#include "platform/Fonts.h"
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+
+#include <QApplication>
+#include <QElapsedTimer>
+#include <QFile>
+#include <QInputMethodEvent>
+#include <QNetworkDatagram>
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+/// The program as it stands after its start, with the input box in front.
+class Operator
+{
+public:
+    Operator()
+    {
+        prepareMainWindow({.icon = "", .showsDecryptionPage = false});
+        finishStartup();
+        orvo2e->CheckBox8->setChecked(false); // every caption is a line that scrolls in
+        rest();
+    }
+
+    /// An input method shows one more character of a conversion, or commits it.
+    static void convert(const QString &reading, const QString &commit = {})
+    {
+        QInputMethodEvent event(reading, {});
+        event.setCommitString(commit);
+        QApplication::sendEvent(orvo2e->RichEdit1, &event);
+    }
+    static void press(Qt::Key key, const QString &text = {})
+    {
+        for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+            QKeyEvent event(type, key, Qt::NoModifier, text);
+            QApplication::sendEvent(orvo2e->RichEdit1, &event);
+        }
+    }
+    /// Brings the display to the end of its text, where nothing moves.
+    static void rest()
+    {
+        orvo2e->stage.screen.showEnd();
+        QApplication::processEvents();
+    }
+
+private:
+    Windows windows;
+};
+
+/// Waits until a widget has painted something that is new by the given test.
+class PaintWatch : public QObject
+{
+public:
+    PaintWatch(QWidget *widget, std::function<bool()> isNew) : isNew(std::move(isNew))
+    {
+        widget->installEventFilter(this);
+    }
+    void wait()
+    {
+        seen = false;
+        while (!seen)
+            QApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    }
+
+protected:
+    bool eventFilter(QObject *, QEvent *event) override
+    {
+        seen = seen || (event->type() == QEvent::Paint && isNew());
+        return false;
+    }
+
+private:
+    std::function<bool()> isNew;
+    bool seen = false;
+};
+
+double millisecondsOf(const std::function<void()> &action)
+{
+    QElapsedTimer clock;
+    clock.start();
+    action();
+    return static_cast<double>(clock.nsecsElapsed()) / 1e6;
+}
+
+/// Times actions one by one: the slowest counts, for an operator feels each of them.
+void report(benchmark::State &state, std::vector<double> times)
+{
+    std::sort(times.begin(), times.end());
+    state.counters["median_ms"] = times[times.size() / 2];
+    state.counters["worst_ms"] = times.back();
+}
+
+void fromKeyToCharacter(benchmark::State &state)
+{
+    const Operator someone;
+    PaintWatch box(orvo2e->RichEdit1->viewport(), [] { return true; });
+    std::vector<double> times;
+    for (auto step : state) {
+        times.push_back(millisecondsOf([&box] {
+            Operator::press(Qt::Key_A, QStringLiteral("a"));
+            box.wait();
+        }));
+        if (times.size() % 30 == 0)
+            Operator::press(Qt::Key_Return);
+    }
+    report(state, times);
+}
+BENCHMARK(fromKeyToCharacter)->Iterations(300)->Unit(benchmark::kMillisecond);
+
+void fromEnterToFirstFrame(benchmark::State &state)
+{
+    const Operator someone;
+    PaintWatch display(orvo2e->Image1, [] { return orvo2e->stage.screen.scroll.offset() > 0; });
+    std::vector<double> times;
+    for (auto step : state) {
+        Operator::convert({}, QStringLiteral("本日は晴れています。"));
+        Operator::rest();
+        times.push_back(millisecondsOf([&display] {
+            Operator::press(Qt::Key_Return);
+            display.wait();
+        }));
+        Operator::rest();
+    }
+    report(state, times);
+}
+BENCHMARK(fromEnterToFirstFrame)->Iterations(20)->Unit(benchmark::kMillisecond);
+
+int residentKilobytes()
+{
+    QFile file(QStringLiteral("/proc/self/status"));
+    if (!file.open(QIODevice::ReadOnly))
+        return 0;
+    for (const QByteArray &line : file.readAll().split('\n')) {
+        if (line.startsWith("VmRSS:"))
+            return line.simplified().split(' ').value(1).toInt();
+    }
+    return 0;
+}
+
+/// Ten minutes at 600 characters each, as fast as they go, with eight members who watch every key.
+void tenMinutesOfTyping(benchmark::State &state)
+{
+    const Operator someone;
+    orvo2e->CheckBox22->setChecked(true);
+    orvo2e->team->transport.moveTo(QStringLiteral("127.0.0.1"), 0);
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        memberSlot(slot).address->setText(QStringLiteral("127.0.0.%1").arg(slot + 1));
+        memberSlot(slot).enabled->setChecked(true);
+    }
+    QUdpSocket lastMember;
+    lastMember.bind(QHostAddress(QStringLiteral("127.0.0.9")), 6711);
+    int captions = 0;
+    const QString line = QStringLiteral("本日はお忙しい中お集まりいただきありがとう");
+    for (auto step : state) {
+        for (int minute = 0; minute <= 10; ++minute) {
+            // The first minute only warms up.
+            if (minute == 1)
+                state.counters["before_kB"] = residentKilobytes();
+            for (int typed = 0; typed < 600; typed += 20) {
+                for (int length = 1; length <= 20; ++length) {
+                    Operator::convert(line.left(length));
+                    QApplication::processEvents();
+                }
+                Operator::convert({}, line.left(20));
+                Operator::press(Qt::Key_Return);
+                QApplication::processEvents();
+                for (; lastMember.hasPendingDatagrams(); ++captions)
+                    lastMember.receiveDatagram();
+            }
+        }
+        Operator::rest();
+    }
+    state.counters["after_kB"] = residentKilobytes();
+    state.counters["captions"] = captions;
+}
+BENCHMARK(tenMinutesOfTyping)->Iterations(1)->Unit(benchmark::kSecond);
+
+} // namespace
+
+int main(int argc, char *argv[])
+{
+    const QApplication application(argc, argv);
+    QApplication::setQuitOnLastWindowClosed(false);
+    installFontSubstitutes();
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}
