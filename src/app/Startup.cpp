@@ -4,6 +4,8 @@
 #include "app/Msg_box.h"
 #include "app/Program.h"
 #include "app/Unit1.h"
+#include "app/UserLevel.h"
+#include "controls/Panes.h"
 #include "input/Input.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
@@ -60,8 +62,7 @@ void placeStandardWindows()
 void prepareMainWindow(const Edition &edition)
 {
     orvo2e->CheckBox125->setChecked(edition.showsDecryptionPage);
-    orvo2e->PageControl1->setTabVisible(orvo2e->PageControl1->indexOf(orvo2e->TabSheet7),
-                                        orvo2e->CheckBox124->isChecked());
+    setPageShown(orvo2e->TabSheet7, orvo2e->CheckBox124->isChecked());
     orvo2e->GroupBox38->setVisible(orvo2e->CheckBox125->isChecked());
 
     orvo2e->setGeometry(0, 0, 640, 480);
@@ -72,6 +73,8 @@ void prepareMainWindow(const Edition &edition)
     QObject::connect(&orvo2e->inputPanel, &InputPanel::displayResized, &orvo2e->stage.lineFit,
                      &LineFit::AutoFitDisplay);
     F_msg_box->prepare();
+    followUserLevel();
+    orvo2e->windowOpeners.start();
     orvo2e->team->start();
     Fmoni8_qa->start();
     orvo2e->input->start();

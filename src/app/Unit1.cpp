@@ -1,6 +1,7 @@
 #include "app/Unit1.h"
 
 #include "app/Shutdown.h"
+#include "controls/Panes.h"
 #include "input/Input.h"
 #include "team/Team.h"
 
@@ -38,7 +39,7 @@ Torvo2e::Torvo2e()
     fill<Ui::RecordPage>(TabSheet4, *this);
     // The levels of the page "選択" bring these pages, from the easiest on.
     for (QWidget *page : {TabSheet3, TabSheet10, TabSheet8, TabSheet11, TabSheet12, TabSheet4})
-        PageControl1->setTabVisible(PageControl1->indexOf(page), false);
+        setPageShown(page, false);
     team = std::make_unique<Team>();
     input = std::make_unique<Input>();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/InputPanel.h"
+#include "app/WindowOpeners.h"
 #include "controls/Dialogs.h"
 #include "platform/Fonts.h"
 #include "platform/Timer.h"
@@ -58,6 +59,7 @@ public:
     bool StartupTimerDone = false;
 
     InputPanel inputPanel;
+    WindowOpeners windowOpeners;
 
     Stage stage;
     /// Everything between this PC and the others.

@@ -2,6 +2,7 @@
 
 #include <QEvent>
 #include <QSplitter>
+#include <QTabWidget>
 #include <QVariant>
 
 #include <algorithm>
@@ -74,4 +75,12 @@ void setPaneSize(QWidget *pane, int pixels)
     sizes[beside] = std::max(0, sizes[beside] + sizes[index] - pixels);
     sizes[index] = pixels;
     splitter->setSizes(sizes);
+}
+
+void setPageShown(QWidget *page, bool shown)
+{
+    auto *pages = qobject_cast<QTabWidget *>(page->parentWidget()->parentWidget());
+    const int index = pages->indexOf(page);
+    pages->setTabVisible(index, shown);
+    pages->setTabEnabled(index, shown);
 }

@@ -7,3 +7,6 @@ int paneSize(const QWidget *pane);
 /// Sets it; the pane beside it gives or takes what that needs. In a hidden window, where nothing has a
 /// size yet, it takes effect when the window is shown.
 void setPaneSize(QWidget *pane, int pixels);
+
+/// Shows or hides a page of a tab widget with its tab; keys don't lead to a hidden one.
+void setPageShown(QWidget *page, bool shown);
