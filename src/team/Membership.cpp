@@ -44,7 +44,9 @@ void Membership::start()
          {orvo2e->RadioButton6, orvo2e->RadioButton7, orvo2e->RadioButton8, orvo2e->RadioButton9,
           orvo2e->RadioButton10, orvo2e->RadioButton11, orvo2e->RadioButton12})
         connect(button, &QRadioButton::toggled, this, &Membership::ChangeInputGroup);
+    orvo2e->ComboBox1->setInsertPolicy(QComboBox::NoInsert);
     connect(orvo2e->ComboBox1, &QComboBox::currentIndexChanged, this, &Membership::ChangeInputGroup);
+    connect(orvo2e->ComboBox1->lineEdit(), &QLineEdit::editingFinished, this, &Membership::ChangeInputGroup);
 }
 
 void Membership::RestartMemberSearch()

@@ -95,6 +95,11 @@ private slots:
         QVERIFY(team->takeSent().isEmpty());
         orvo2e->RadioButton12->click();
         QCOMPARE(GroupNumber(), 7);
+        orvo2e->ComboBox1->setCurrentIndex(6);
+        QVERIFY(team->takeSent().last().endsWith(",Req,13"));
+        orvo2e->ComboBox1->lineEdit()->selectAll();
+        QTest::keyClicks(orvo2e->ComboBox1->lineEdit(), "no group\r");
+        QVERIFY(team->takeSent().last().endsWith(",Req,7"));
     }
 
     void scansGoOnWhileTheProgramLives()
