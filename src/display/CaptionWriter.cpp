@@ -20,36 +20,45 @@ int CaptionWriter::add(const QString &caption)
     if (untouched && rules.marks && !rules.fixedColumns)
         change(text.endOf(text.lineCount() - 2), text.end(), {});
 
-    int brokenAt = 0;
-    const TextPlace start = text.end();
-    if (rules.runOn && !rules.fixedColumns) {
-        bytesSinceBreak = caption.isEmpty() ? 0 : bytesSinceBreak + byteLength(caption);
-        if (bytesSinceBreak > longestLine) {
-            brokenAt = std::exchange(bytesSinceBreak, 0);
-            change(start, start, QStringLiteral("\n"));
-        }
-    }
-
-    const auto write = [&](const QString &piece) {
-        starts.push_front(brokenAt ? start : text.end());
-        change(text.end(), text.end(), rules.runOn && !piece.isEmpty() ? piece : u'\n' + piece);
-    };
     if (rules.fixedColumns) {
-        const QStringList lines = splitLines(caption);
-        for (qsizetype i = 0; i < lines.size(); ++i) {
-            if (rules.runOn && i > 0)
-                write({});
-            if (!lines[i].isEmpty() || !rules.runOn || lines.size() == 1) {
-                for (const QString &piece : wrapToColumns(lines[i], text.lastLine(), *rules.fixedColumns))
-                    write(piece);
-            }
-        }
-    } else {
-        write(caption);
+        addInColumns(caption);
+        return 0;
     }
-    if (starts.size() > undoDepth)
-        starts.resize(undoDepth);
+    const TextPlace start = text.end();
+    const int brokenAt = breakLongLine(caption);
+    write(caption);
+    starts.front() = start; // an undo takes the line break back too
     return brokenAt;
+}
+
+void CaptionWriter::addInColumns(const QString &caption)
+{
+    const QStringList lines = splitLines(caption);
+    for (qsizetype i = 0; i < lines.size(); ++i) {
+        if (rules.runOn && i > 0)
+            write({});
+        if (rules.runOn && lines[i].isEmpty() && lines.size() > 1)
+            continue;
+        for (const QString &piece : wrapToColumns(lines[i], text.lastLine(), *rules.fixedColumns))
+            write(piece);
+    }
+}
+
+int CaptionWriter::breakLongLine(const QString &caption)
+{
+    bytesSinceBreak = caption.isEmpty() || !rules.runOn ? 0 : bytesSinceBreak + byteLength(caption);
+    if (bytesSinceBreak <= longestLine)
+        return 0;
+    change(text.end(), text.end(), QStringLiteral("\n"));
+    return std::exchange(bytesSinceBreak, 0);
+}
+
+void CaptionWriter::write(const QString &piece)
+{
+    starts.push_front(text.end());
+    if (starts.size() > undoDepth)
+        starts.pop_back();
+    change(text.end(), text.end(), rules.runOn && !piece.isEmpty() ? piece : u'\n' + piece);
 }
 
 std::optional<QString> CaptionWriter::newest() const

@@ -51,6 +51,9 @@ public:
     void forgetCaptions() { starts.clear(); }
 
 private:
+    void addInColumns(const QString &caption);
+    int breakLongLine(const QString &caption);
+    void write(const QString &piece);
     void change(TextPlace from, TextPlace to, const QString &replacement);
     void placeMark();
 
