@@ -76,6 +76,8 @@ class PC:
         self.click_box(found[0])
 
     def click_box(self, control):
+        while control.box != (time.sleep(0.05), control.box)[1]:  # it is still taking its place
+            pass
         self._scroll_to(control)
         x, y, width, height = control.box
         # A check box is as wide as its place, but takes clicks only on its text.
