@@ -103,6 +103,11 @@ void MemberAdmission::carryOut(const Admission &admission, const SearchMessage &
         team.memberList.admit(admission.newSlot, message.address, message.name);
         if (admission.bridged)
             memberSlot(admission.newSlot).bridged->setChecked(true);
+        if (!sharesInput() && !std::exchange(toldOfSharing, true))
+            AddMessageLog(QStringLiteral(
+                "「入力をＬＡＮに流す。」のチェックが無いので、入力した文はメンバーに届かず、\n"
+                "メンバーの文もここに表示されません。\n"
+                "「メンバーを探す」ボタンを押すとチェックが入ります。"));
     } else if (admission.nameSlot != 0) {
         memberSlot(admission.nameSlot).name->setText(message.name);
     }

@@ -27,4 +27,6 @@ private:
 
     Team &team;
     bool groupFull = false;
+    /// A PC that was found before it searched shares nothing yet; its user was told so.
+    bool toldOfSharing = false;
 };

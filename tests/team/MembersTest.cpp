@@ -1,5 +1,6 @@
 #include "TeamFixture.h"
 #include "TestMain.h"
+#include "app/Msg_box.h"
 
 #include "operators/Moni8_qa.h"
 #include "team/InputGroup.h"
@@ -37,6 +38,14 @@ private slots:
         team->hear(Service::BroadcastSearch, "10.0.0.6,PC6,Req,1");
         QVERIFY(team->takeSent().isEmpty());
         QCOMPARE(members().freeSlot(), 2);
+    }
+
+    void aFoundMemberLearnsThatItSharesNothing()
+    {
+        orvo2e->CheckBox22->setChecked(false);
+        for (const char *request : {"10.0.0.2,PC2,Req,1", "10.0.0.3,PC3,Req,1"})
+            team->hear(Service::BroadcastSearch, request);
+        QCOMPARE(F_msg_box->RichEdit1->toPlainText().count("「入力をＬＡＮに流す。」"), 1);
     }
 
     void aFullGroupSaysSo()
