@@ -40,6 +40,9 @@ void Input::start()
                       changes.join(QStringLiteral("、")));
     });
 
+    // A click on the partner's line goes to the own box.
+    orvo2e->RichEdit27->setFocusProxy(orvo2e->RichEdit1);
+
     connect(&captions, &CaptionSender::lineEnded, this, [this] {
         warnings.reset();
         automaticEnter.lineEnded();
@@ -117,6 +120,7 @@ void Input::finishLine()
         box->setText({});
         return;
     }
+    orvo2e->CheckBox85->setChecked(false); // "修正モードの入り切り": whoever types no longer corrects
     if (countsInput()) {
         const int bytes = byteLength(box->text());
         ++counts.enters;

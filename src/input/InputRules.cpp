@@ -87,6 +87,11 @@ void InputRules::automaticEnters()
         form.CheckBox65->setChecked(false);
         tell(commitNotice);
     });
+    // "黄で警告する" needs "一分間の文字数表示".
+    connect(form.CheckBox62, &QCheckBox::toggled, this, [&form](bool on) {
+        if (on)
+            form.CheckBox44->setChecked(true);
+    });
     // "カーソルより前の文を送る。"
     connect(form.CheckBox53, &QCheckBox::toggled, this, [&form](bool on) {
         if (!on || !form.CheckBox64->isChecked())

@@ -236,9 +236,16 @@ void TFmoni8_qa::raiseTypingRows()
 
 void TFmoni8_qa::showGroupLine(const QString &text)
 {
+    const QString mark = orvo2e->Edit45->text();
+    if (mark.isEmpty())
+        return;
+    // The line stands there until its writer has sent or deleted it.
+    if (std::none_of(rows.begin(), rows.end(),
+                     [&mark](const MonitorRow &row) { return row.text->toPlainText().startsWith(mark); }))
+        orvo2e->RichEdit11->setVisible(false);
     // "モニター部の上に表示", "２人入力", "入力班内のみ連絡"
     if (!orvo2e->CheckBox112->isChecked() || !orvo2e->RadioButton4->isChecked() ||
-        !Frenraku_qa->CheckBox9->isChecked() || !text.startsWith(orvo2e->Edit45->text()))
+        !Frenraku_qa->CheckBox9->isChecked() || !text.startsWith(mark))
         return;
     orvo2e->RichEdit11->setVisible(true);
     orvo2e->RichEdit11->setPlainText(text);
