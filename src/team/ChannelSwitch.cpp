@@ -12,15 +12,15 @@ void ChannelSwitch::start()
     connect(orvo2e->ComboBox2, &QComboBox::currentIndexChanged, this, &ChannelSwitch::ChangeChannel);
 }
 
-bool ChannelSwitch::ChangeChannel()
+void ChannelSwitch::ChangeChannel()
 {
     if (RecogniserBridgeStarted) {
         AddMessageLog(QStringLiteral("Julius2Varnelを起動した後はチャンネルを変えられません。"));
-        return false;
+        return;
     }
     const QString own = orvo2e->Edit35->text();
     if (!team.transport.checkOwnAddress())
-        return true;
+        return;
 
     team.partner.standAlone();
     team.SendLeave();
@@ -39,5 +39,4 @@ bool ChannelSwitch::ChangeChannel()
     }
     team.transport.moveTo(own, std::max(item, 0));
     team.StartMemberSearch();
-    return true;
 }

@@ -15,8 +15,8 @@ public:
     void start();
 
     /// Leaves the members of the old channel, moves the services to the chosen one and the own address,
-    /// and searches there. False when nothing may change now.
-    bool ChangeChannel();
+    /// and searches there.
+    void ChangeChannel();
 
     /// The speech recogniser sends to the ports of the channel that it was started on.
     bool RecogniserBridgeStarted = false;

@@ -49,7 +49,7 @@ public:
     void StartMemberSearch() { memberSearch.StartMemberSearch(); }
     void RestartMemberSearch() { membership.RestartMemberSearch(); }
     void SendLeave() { leaving.SendLeave(); }
-    bool ChangeChannel() { return channelSwitch.ChangeChannel(); }
+    void ChangeChannel() { channelSwitch.ChangeChannel(); }
     void SendToPartnerPalettes(const QString &line) { sendToPalettes(transport, line); }
 
     // The partner

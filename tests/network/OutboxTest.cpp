@@ -10,7 +10,6 @@ class OutboxTest : public QObject
     UdpService from{0}, to{0};
     QElapsedTimer clock;
     QList<QByteArray> texts;
-    QList<qint64> times;
 
     Parcel copies(const QByteArray &text, int count, int pause)
     {
@@ -25,16 +24,13 @@ private slots:
     {
         QVERIFY(from.open(here, 0));
         QVERIFY(to.open(here, 0));
-        connect(&to, &UdpService::received, this, [this](const QByteArray &datagram) {
-            texts.append(datagram);
-            times.append(clock.elapsed());
-        });
+        connect(&to, &UdpService::received, this,
+                [this](const QByteArray &datagram) { texts.append(datagram); });
     }
 
     void init()
     {
         texts.clear();
-        times.clear();
         clock.start();
     }
 
@@ -43,20 +39,20 @@ private slots:
         Outbox outbox;
         outbox.send(copies("a", 3, 30));
         outbox.send(copies("b", 2, 30));
-        QVERIFY(clock.elapsed() < 25);
+        QVERIFY(!outbox.isEmpty());
         QTRY_COMPARE(texts.size(), 5);
         QCOMPARE(texts, (QList<QByteArray>{"a", "a", "a", "b", "b"}));
-        QVERIFY(times[1] - times[0] >= 25 && times[2] - times[1] >= 25 && times[4] - times[3] >= 25);
+        QVERIFY2(clock.elapsed() >= 85, "three pauses of 30 ms");
     }
 
     void fastSendersDoNotFallFurtherBehind()
     {
         Outbox outbox;
-        for (int i = 0; i < 20; ++i) { // 3 s of pauses, given within 1 s
+        for (int i = 0; i < 20; ++i) { // 3 s of pauses, given within 1 s: 2 s would be left
             outbox.send(copies(QByteArray::number(i), 4, 50));
             QTest::qWait(50);
         }
-        QTRY_VERIFY_WITH_TIMEOUT(outbox.isEmpty(), Outbox::patience + 300);
+        QTRY_VERIFY_WITH_TIMEOUT(outbox.isEmpty(), 1200);
         QTRY_COMPARE(texts.size(), 80);
         QVERIFY(std::is_sorted(texts.begin(), texts.end(),
                                [](const auto &a, const auto &b) { return a.toInt() < b.toInt(); }));

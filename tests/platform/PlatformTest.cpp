@@ -69,6 +69,11 @@ private slots:
         QCOMPARE(received[0][0].toByteArray(), QByteArray("あ"));
         QCOMPARE(received[0][1].value<QHostAddress>(), QHostAddress(QHostAddress::LocalHost));
 
+        for (const qsizetype length : {0, 1, 9000, 60000}) {
+            QVERIFY(one.send(QHostAddress::LocalHost, other.port(), QByteArray(length, 'a')));
+            QVERIFY(received.wait());
+            QCOMPARE(received.last()[0].toByteArray().size(), length);
+        }
         {
             const SentDatagrams sent;
             QVERIFY(one.send(QHostAddress::LocalHost, 6711, "kept"));
