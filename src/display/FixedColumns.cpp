@@ -38,7 +38,7 @@ Measured measure(QStringView text, int limit)
 
 QString takeLeft(QString &text, qsizetype length)
 {
-    const QString head = text.left(length);
+    QString head = text.left(length);
     text.remove(0, length);
     return head;
 }

@@ -60,7 +60,7 @@ QByteArray rotatedLeft(const QByteArray &bytes)
 
 } // namespace
 
-DatagramCipher::DatagramCipher(QByteArray password) : key(untilZero(password))
+DatagramCipher::DatagramCipher(const QByteArray &password) : key(untilZero(password))
 {
     // The key is used from a place that its own bytes choose.
     const int sum = std::abs(std::accumulate(

@@ -7,7 +7,7 @@ class DatagramCipher
 {
 public:
     /// The password in code page 932, as every other PC has it.
-    explicit DatagramCipher(QByteArray password = {});
+    explicit DatagramCipher(const QByteArray &password = {});
 
     QByteArray encrypt(const QByteArray &plain) const;
     /// Empty when the text is no cipher text; nonsense when the passwords differ.

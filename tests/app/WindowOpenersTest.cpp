@@ -20,7 +20,8 @@ private slots:
 
         QTest::keyClick(orvo2e->RichEdit1, Qt::Key_8, Qt::ControlModifier);
         QVERIFY(Fmoni8_qa->isVisible());
-        QTest::keyClick(orvo2e->RichEdit1, Qt::Key_K, Qt::ControlModifier); // text boxes have a use for it too
+        QTest::keyClick(orvo2e->RichEdit1, Qt::Key_K,
+                        Qt::ControlModifier); // text boxes have a use for it too
         QVERIFY(Fkaraoke->isVisible());
 
         Fmoni8_qa->hide();
