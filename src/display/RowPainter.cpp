@@ -8,7 +8,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <ranges>
 
 namespace {
 
@@ -34,8 +33,8 @@ void paintPictures(QPainter &painter, const RowLayout &layout, const RowOptions 
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     // Each goes behind what is there already, so the last comes first.
     painter.setCompositionMode(QPainter::CompositionMode_DestinationOver);
-    for (const auto &picture : layout.pictures | std::views::reverse)
-        painter.drawImage(picture.box, options.pictures[size_t(picture.slot)]);
+    for (auto picture = layout.pictures.rbegin(); picture != layout.pictures.rend(); ++picture)
+        painter.drawImage(picture->box, options.pictures[size_t(picture->slot)]);
 }
 
 void paintTexts(QPainter &painter, const RowLayout &layout, const RowOptions &options)
