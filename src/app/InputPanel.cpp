@@ -95,7 +95,7 @@ void InputPanel::setPersons(Persons persons)
     InputPersonsMode = persons;
     // Nobody points at a display; who takes notes on it does ("ＰＣメモリールでノートを取る").
     const bool pointerHidden = persons == DisplayOnly && !orvo2e->CheckBox81->isChecked();
-    for (QWidget *widget : {static_cast<QWidget *>(orvo2e), static_cast<QWidget *>(orvo2e->Panel6)})
+    for (QWidget *widget : std::initializer_list<QWidget *>{orvo2e->Panel6, orvo2e->Image2})
         widget->setCursor(pointerHidden ? Qt::BlankCursor : Qt::ArrowCursor);
     LayoutInputPanel();
     emit displayResized();
@@ -113,6 +113,7 @@ void InputPanel::LayoutInputPanel()
     orvo2e->Panel1->setVisible(InputPersonsMode != DisplayOnly);
     orvo2e->Edit77->setVisible(InputPersonsMode == DisplayOnly);
     placeControls();
+    orvo2e->TabSheet1->layout()->activate(); // the display has its new size at once
     if (InputPersonsMode == DisplayOnly)
         focusInput();
 }

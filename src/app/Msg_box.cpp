@@ -85,7 +85,8 @@ void TF_msg_box::add(const QString &text)
             Timer1.setInterval(2000);
         }
     }
-    if (orvo2e->CheckBox_qb_23->isChecked() && !isVisible())
+    // The audience of a frameless display reads captions and nothing else.
+    if (orvo2e->CheckBox_qb_23->isChecked() && !isVisible() && !orvo2e->stage.frameless.isOn())
         showWithoutTakingKeys();
 }
 

@@ -42,17 +42,16 @@ void ApplyUserLevel(UserLevel level)
     const bool basic = level >= UserLevel::Basic;
     showPages(basic, {orvo2e->TabSheet3, orvo2e->TabSheet13, Ftemp_mae_qa->TabSheet4});
     showWidgets(basic,
-                {orvo2e->GroupBox9,      orvo2e->CheckBox12,     orvo2e->CheckBox14,   orvo2e->CheckBox49,
-                 orvo2e->Label118,       orvo2e->Edit20,         orvo2e->UpDown4,      orvo2e->CheckBox10,
-                 orvo2e->CheckBox48,     orvo2e->Button6,        orvo2e->CheckBox13,   orvo2e->GroupBox34,
-                 orvo2e->GroupBox26,     orvo2e->CheckBox7,      orvo2e->CheckBox6,    orvo2e->Label86,
-                 orvo2e->CheckBox16,     orvo2e->CheckBox_qb_23, orvo2e->Button_qb_49, orvo2e->Button42,
-                 orvo2e->Label276,       orvo2e->Edit6,          orvo2e->UpDown1,      orvo2e->CheckBox57,
-                 orvo2e->Label277,       orvo2e->Edit96,         orvo2e->UpDown2,      orvo2e->GroupBox16,
-                 orvo2e->CheckBox_qb_13, orvo2e->CheckBox_qb_29, orvo2e->GroupBox48,   orvo2e->GroupBox77,
-                 orvo2e->GroupBox36,     orvo2e->GroupBox42,     orvo2e->GroupBox14,   orvo2e->GroupBox23,
-                 orvo2e->GroupBox53,     orvo2e->GroupBox51,     orvo2e->GroupBox69,   orvo2e->GroupBox7,
-                 orvo2e->Button66,       orvo2e->GroupBox12});
+                {orvo2e->GroupBox9,  orvo2e->CheckBox12,     orvo2e->CheckBox14,     orvo2e->CheckBox49,
+                 orvo2e->Label118,   orvo2e->Edit20,         orvo2e->UpDown4,        orvo2e->CheckBox10,
+                 orvo2e->CheckBox48, orvo2e->Button6,        orvo2e->CheckBox13,     orvo2e->GroupBox34,
+                 orvo2e->GroupBox26, orvo2e->CheckBox7,      orvo2e->CheckBox6,      orvo2e->Label86,
+                 orvo2e->CheckBox16, orvo2e->CheckBox_qb_23, orvo2e->Label276,       orvo2e->Edit6,
+                 orvo2e->UpDown1,    orvo2e->CheckBox57,     orvo2e->Label277,       orvo2e->Edit96,
+                 orvo2e->UpDown2,    orvo2e->GroupBox16,     orvo2e->CheckBox_qb_13, orvo2e->CheckBox_qb_29,
+                 orvo2e->GroupBox48, orvo2e->GroupBox77,     orvo2e->GroupBox36,     orvo2e->GroupBox42,
+                 orvo2e->GroupBox14, orvo2e->GroupBox23,     orvo2e->GroupBox53,     orvo2e->GroupBox51,
+                 orvo2e->GroupBox69, orvo2e->GroupBox7,      orvo2e->Button66,       orvo2e->GroupBox12});
 
     const bool applied = level >= UserLevel::Applied;
     showPages(applied,

@@ -35,6 +35,8 @@ void Canvas::paintEvent(QPaintEvent *event)
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
         painter.drawImage(rect(), *shown);
     } else {
+        for (const QRect &margin : event->region().subtracted(shown->rect()))
+            painter.fillRect(margin, palette().window());
         painter.drawImage(event->rect(), *shown, event->rect());
     }
 }

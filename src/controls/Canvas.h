@@ -3,8 +3,8 @@
 #include <QImage>
 #include <QWidget>
 
-/// Shows a picture from its top left corner, or stretched to its own size. Pictures are shared, never
-/// copied: what is drawn once can be shown on several canvases.
+/// Shows a picture from its top left corner, on the window colour of its palette, or stretched to its own
+/// size. Pictures are shared, never copied: what is drawn once can be shown on several canvases.
 class Canvas : public QWidget
 {
     Q_OBJECT

@@ -1,19 +1,18 @@
 #include "controls/WindowFlags.h"
 
 #include <QWidget>
+#include <QWindow>
 
 void changeWindowFlag(QWidget &window, Qt::WindowType flag, bool on)
 {
-    if (window.windowFlags().testFlag(flag) == on)
+    const Qt::WindowFlags flags = Qt::WindowFlags(window.windowFlags()).setFlag(flag, on);
+    QWindow *shown = window.windowHandle();
+    if (!shown || !shown->isVisible()) {
+        window.setWindowFlag(flag, on);
         return;
-    const bool wasShown = !window.isHidden();
+    }
     const QPoint place = window.pos();
-    const bool activated = !window.testAttribute(Qt::WA_ShowWithoutActivating);
-    window.setWindowFlag(flag, on);
-    if (!wasShown)
-        return;
-    window.setAttribute(Qt::WA_ShowWithoutActivating);
+    window.overrideWindowFlags(flags);
+    shown->setFlags(flags);
     window.move(place);
-    window.show();
-    window.setAttribute(Qt::WA_ShowWithoutActivating, !activated);
 }

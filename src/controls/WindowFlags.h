@@ -4,6 +4,6 @@
 
 class QWidget;
 
-/// Qt hides a window whose frame or level changes. This one stays as it was, where it was, and takes
-/// the focus from nobody.
+/// Qt hides a window whose frame or level changes. This one stays on the screen, where it was, and takes the
+/// focus from nobody.
 void changeWindowFlag(QWidget &window, Qt::WindowType flag, bool on);

@@ -25,7 +25,10 @@ struct KaraokeMarks
 /// What the display shows at one moment, apart from how it looks.
 struct DisplayFrame
 {
-    QStringList rows; ///< the oldest first; the last is the line that is coming in
+    QStringList rows; ///< the oldest first
+    /// The last row is on its way into the display: it rises out of the edge of the place that it takes,
+    /// however much room there is behind that.
+    bool lastComesIn = false;
     CodeState start;  ///< the state of the display codes where the first row begins
     int offset = 0;   ///< pixels that the rows have moved towards the leaving edge
     QList<int> rules; ///< rows that have a line ruled along their leading edge

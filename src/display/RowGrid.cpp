@@ -26,6 +26,12 @@ QPoint RowGrid::origin(int row) const
     return vertical ? QPoint(edge(row), 0) : QPoint(0, edge(row));
 }
 
+QPoint RowGrid::destination() const
+{
+    const int way = int(pitch - offset);
+    return origin(int(lastRow)) + (vertical ? QPoint(way, 0) : QPoint(0, -way));
+}
+
 QLine RowGrid::ruleAlong(int row) const
 {
     return vertical ? QLine(edge(row), rowMargin, edge(row), size.height() - rowMargin)

@@ -17,6 +17,8 @@ public:
     QSize display() const { return size; }
     int edge(int row) const;
     QPoint origin(int row) const;
+    /// Where the last row will stand when it has come in.
+    QPoint destination() const;
     QLine ruleAlong(int row) const;
 
     /// Whether anything of the row can be seen.

@@ -9,6 +9,10 @@ class TFsub_disp : public QWidget, public Ui::Sub_disp
 
 public:
     TFsub_disp();
+
+protected:
+    void closeEvent(QCloseEvent *event) override;
+    void resizeEvent(QResizeEvent *event) override;
 };
 
 extern TFsub_disp *Fsub_disp;

@@ -23,10 +23,7 @@ std::array<Canvas *, 3> canvases()
 Screen::Screen(CaptionWriter &captions) : captions(captions)
 {
     redrawSoon.setSingleShot(true);
-    connect(&redrawSoon, &QTimer::timeout, this, [this] {
-        wrapText();
-        draw();
-    });
+    connect(&redrawSoon, &QTimer::timeout, this, &Screen::redrawNow);
     nextFrame.setSingleShot(true);
     nextFrame.setTimerType(Qt::PreciseTimer);
     connect(&nextFrame, &QTimer::timeout, this, &Screen::tick);
@@ -56,6 +53,27 @@ void Screen::followLook()
     for (const QLineEdit *box :
          {orvo2e->Edit_qb_18, orvo2e->Edit_qb_19, orvo2e->Edit_qb_21, orvo2e->Edit_qb_22, orvo2e->Edit_qb_31})
         connect(box, &QLineEdit::textChanged, this, &Screen::redraw);
+}
+
+void Screen::redrawNow()
+{
+    wrapText();
+    draw();
+}
+
+void Screen::setFrameless(bool on)
+{
+    FramelessOn = on;
+    redrawNow();
+}
+
+void Screen::setMargins(const QColor &colour)
+{
+    for (Canvas *canvas : canvases()) {
+        QPalette palette;
+        palette.setColor(QPalette::Window, colour);
+        canvas->setPalette(palette);
+    }
 }
 
 void Screen::followText()
@@ -151,6 +169,7 @@ DisplayFrame Screen::frame()
     }
     for (int row = 0; row <= lines; ++row)
         frame.rows.append(text.row(scroll.firstRow() + row));
+    frame.lastComesIn = true;
     frame.start = text.codesAt(scroll.firstRow());
     frame.offset = scroll.offset();
     if (scrollsByHand())

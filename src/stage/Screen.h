@@ -22,6 +22,12 @@ public:
     /// Draws again with the options of the moment, once for all changes made until then.
     void redraw() { redrawSoon.start(); }
 
+    /// The captions take the size of the whole window, or that of the panel again. Returns when the picture
+    /// is drawn, so that nobody sees the wrong one.
+    void setFrameless(bool on);
+    /// What stands around the picture while a window is larger.
+    void setMargins(const QColor &colour);
+
     /// New rows come in, in the way that the options say.
     void followText();
     /// Rows were taken away from the end.
@@ -53,6 +59,7 @@ protected:
 private:
     void followLook();
     void placeCanvases();
+    void redrawNow();
     void wrapText();
     DisplayFrame frame();
     void draw();

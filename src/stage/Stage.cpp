@@ -24,6 +24,9 @@ void Stage::start()
     lineFit.start();
     screen.start();
     rules.start();
+    frameless.start();
+    secondMonitor.start();
+    mouse.start();
 }
 
 void Stage::ShowCaptionLine(const QString &senderAddress, const QString &caption, CaptionSource source)
@@ -148,6 +151,7 @@ void Stage::setColours(const QColor &textColour, const QColor &background)
     orvo2e->RichEdit2->setPalette(palette);
     orvo2e->FontDialog1.color = orvo2e->ColorDialog7.color = textColour;
     orvo2e->ColorDialog1.color = background;
+    screen.setMargins(background);
     RedrawDisplay();
 }
 

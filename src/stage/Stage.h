@@ -1,9 +1,12 @@
 #pragma once
 
 #include "display/CaptionWriter.h"
+#include "stage/DisplayMouse.h"
+#include "stage/FramelessDisplay.h"
 #include "stage/LineFit.h"
 #include "stage/OptionRules.h"
 #include "stage/Screen.h"
+#include "stage/SecondMonitor.h"
 
 /// Where a caption came in, so that it is not sent back there.
 enum class CaptionSource { lan, callBridge, internetBridge };
@@ -59,6 +62,8 @@ public:
 
     Screen screen{writer};
     LineFit lineFit{screen};
+    FramelessDisplay frameless{*this};
+    SecondMonitor secondMonitor{*this};
 
     /// An own undo has happened since the last caption was sent.
     bool UndoneSinceSend = false;
@@ -82,5 +87,6 @@ private:
     void textShrank();
 
     OptionRules rules{*this};
+    DisplayMouse mouse{*this};
     bool OwnLineLast = false;
 };

@@ -59,6 +59,20 @@ private slots:
         QCOMPARE(canvas.copy(0, 0, 400, 275), rest.copy(0, 25, 400, 275));
     }
 
+    void aNewRowRisesOutOfTheEdgeOfItsPlace()
+    {
+        DisplayFrame frame;
+        frame.rows = {"", "", "国"};
+        frame.lastComesIn = true;
+        frame.offset = 60;
+        const QRect place = inkOf(drawn(someOptions(), frame), Qt::black);
+        for (frame.offset = 0; frame.offset < 60; ++frame.offset) {
+            const QRect ink = inkOf(drawn(someOptions(), frame), Qt::black);
+            QCOMPARE(ink.height(), std::min(frame.offset, place.height()));
+            QVERIFY(ink.isEmpty() || ink.top() == place.top() + 60 - frame.offset);
+        }
+    }
+
     void colourComesFromTheRowsBefore()
     {
         DisplayOptions options = someOptions();
