@@ -11,6 +11,8 @@
 
 #include <QApplication>
 #include <QIcon>
+#include <QLibraryInfo>
+#include <QTranslator>
 
 namespace {
 
@@ -57,6 +59,9 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
     // The main window ends the program, whatever else is open.
     QApplication::setQuitOnLastWindowClosed(false);
     installFontSubstitutes();
+    QTranslator systemTexts; // of the dialogs for files, fonts and colours
+    if (systemTexts.load(QStringLiteral("qtbase_ja"), QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
+        QApplication::installTranslator(&systemTexts);
 
     const InstanceGuard guard(QStringLiteral("Varnel"));
     if (guard.otherCopyRuns() && !startsBesideAnotherCopy())

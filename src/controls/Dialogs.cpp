@@ -1,5 +1,7 @@
 #include "controls/Dialogs.h"
 
+#include "platform/Fonts.h"
+
 #include <QColorDialog>
 #include <QDir>
 #include <QFileDialog>
@@ -43,6 +45,22 @@ bool chooseFile(FileDialog &dialog, QWidget *parent, bool save)
     return true;
 }
 
+/// The dialog lists what the system has. A font that stands in for another goes on under the other's name,
+/// which is what files and other PCs know.
+QFont askForFont(const QFont &font, bool &confirmed, QWidget *parent)
+{
+    const QString drawnBy = QFontInfo(font).family();
+    QFont listed = font;
+    listed.setFamily(drawnBy);
+    QFont chosen = QFontDialog::getFont(&confirmed, listed, parent);
+    chosen.setStyleName({}); // weight and slant say it too
+    if (chosen.family() == drawnBy)
+        chosen.setFamily(font.family());
+    if (chosen.pixelSize() < 0)
+        chosen.setPixelSize(pixelsOfPoints(chosen.pointSize()));
+    return chosen;
+}
+
 } // namespace
 
 bool ColorDialog::execute(QWidget *parent)
@@ -63,7 +81,7 @@ bool FontDialog::execute(QWidget *parent)
         confirmed = answers->confirm;
         chosen = answers->font == QFont() ? font : answers->font;
     } else {
-        chosen = QFontDialog::getFont(&confirmed, font, parent);
+        chosen = askForFont(font, confirmed, parent);
     }
     if (confirmed)
         font = chosen;

@@ -5,7 +5,6 @@
 #include "stage/Stage.h"
 
 #include <QMouseEvent>
-#include <QWindow>
 
 namespace {
 
@@ -62,11 +61,12 @@ void DisplayMouse::drag(Canvas *canvas, const QMouseEvent &event)
 {
     // "左クリック移動"
     if (orvo2e->CheckBox_qb_17->isChecked() && event.buttons() == Qt::LeftButton && canvas != orvo2e->Image1)
-        canvas->window()->windowHandle()->startSystemMove();
+        canvas->window()->move(event.globalPosition().toPoint() - grip);
 }
 
 void DisplayMouse::press(Canvas *canvas, const QMouseEvent &event)
 {
+    grip = event.globalPosition().toPoint() - canvas->window()->pos();
     if (event.button() == Qt::LeftButton && orvo2e->CheckBox68->isChecked()) { // "クリックすると消える"
         setPointer(canvas, pointerAfter(canvas->cursor().shape()));
     } else if (event.button() == Qt::RightButton && event.modifiers() == Qt::ShiftModifier) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QObject>
+#include <QPoint>
 
 class Canvas;
 class QMouseEvent;
@@ -26,4 +27,5 @@ private:
 
     Stage &stage;
     int BackgroundChoice = 1;
+    QPoint grip; ///< where the mouse holds the window
 };

@@ -27,6 +27,14 @@ int fontHeight()
     return QFontInfo(orvo2e->RichEdit2->font()).pixelSize();
 }
 
+int lineHeight()
+{
+    int height = fontHeight();
+    if (orvo2e->CheckBox_qb_34->isChecked() && !writesVertically()) // room for the readings
+        height += std::clamp(numberIn(orvo2e->Edit_qb_22).value_or(0), -999, 999);
+    return std::max(1, height);
+}
+
 void write(QLineEdit *box, int number)
 {
     box->setText(QString::number(number));
@@ -89,13 +97,13 @@ void LineFit::AutoFitDisplay()
 {
     if (fitsColumns())
         AutoColumnCount();
-    if (!fitsLines())
-        return;
-    int height = fontHeight();
-    if (orvo2e->CheckBox_qb_34->isChecked() && !writesVertically()) // room for the readings
-        height += numberIn(orvo2e->Edit_qb_22).value_or(0);
-    height = std::max(1, height);
-    chooseLines(roomForLines() / height, height);
+    if (fitsLines())
+        fitLines();
+}
+
+void LineFit::fitLines()
+{
+    chooseLines(roomForLines() / lineHeight(), lineHeight());
 }
 
 void LineFit::PitchFromLineCount()
@@ -108,9 +116,8 @@ void LineFit::PitchFromLineCount()
 
 void LineFit::FitDisplayToWindow()
 {
-    const int height = orvo2e->height();
-    const int count = std::max(1, height / std::max(1, fontHeight() * 3 / 2));
-    chooseLines(screen.FramelessOn ? count + 1 : count, height / (count + 1));
+    const int count = std::max(1, roomForLines() / std::max(lineHeight(), fontHeight() * 3 / 2));
+    chooseLines(count, roomForLines() / count);
 }
 
 void LineFit::AutoColumnCount()

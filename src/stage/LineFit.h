@@ -17,9 +17,11 @@ public:
 
     /// Fits lines and columns to the display, as far as the options ask for it.
     void AutoFitDisplay();
+    /// As many lines as the display has room for, one close to the other.
+    void fitLines();
     /// Spreads the chosen number of lines over the display.
     void PitchFromLineCount();
-    /// Fills the window with lines that have half their height between them.
+    /// Fills the display with lines that have half their height between them.
     void FitDisplayToWindow();
     /// Chooses the number of columns that the display can show.
     void AutoColumnCount();

@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "stage/ModeRules.h"
 #include "stage/StageOptions.h"
 #include "stage/UndoneCaption.h"
 #include "text/Times.h"
@@ -24,9 +25,11 @@ void Stage::start()
     lineFit.start();
     screen.start();
     rules.start();
+    followDisplayModes();
     frameless.start();
     secondMonitor.start();
     mouse.start();
+    look.start();
 }
 
 void Stage::ShowCaptionLine(const QString &senderAddress, const QString &caption, CaptionSource source)
@@ -141,6 +144,17 @@ void Stage::ResetDisplayView()
 {
     screen.endAcceleration();
     screen.showEnd();
+}
+
+void Stage::setFont(const QFont &font)
+{
+    const int size = QFontInfo(orvo2e->RichEdit2->font()).pixelSize();
+    orvo2e->RichEdit2->setFont(font);
+    orvo2e->FontDialog1.font = font;
+    if (QFontInfo(font).pixelSize() != size)
+        lineFit.fitLines();
+    lineFit.AutoFitDisplay();
+    ResetDisplayView();
 }
 
 void Stage::setColours(const QColor &textColour, const QColor &background)

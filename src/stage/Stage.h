@@ -4,6 +4,7 @@
 #include "stage/DisplayMouse.h"
 #include "stage/FramelessDisplay.h"
 #include "stage/LineFit.h"
+#include "stage/LookButtons.h"
 #include "stage/OptionRules.h"
 #include "stage/Screen.h"
 #include "stage/SecondMonitor.h"
@@ -56,6 +57,8 @@ public:
     void RedrawDisplay() { screen.redraw(); }
     /// Back to the newest line and the usual speed.
     void ResetDisplayView();
+    /// The lines get the room that another size needs.
+    void setFont(const QFont &font);
     void setColours(const QColor &textColour, const QColor &background);
     /// Empties the pictures of the codes `a to `h.
     void ClearInlinePictures();
@@ -88,5 +91,6 @@ private:
 
     OptionRules rules{*this};
     DisplayMouse mouse{*this};
+    LookButtons look{*this};
     bool OwnLineLast = false;
 };

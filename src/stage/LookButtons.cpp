@@ -1,0 +1,138 @@
+#include "stage/LookButtons.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "operators/Sub_input_qa.h"
+#include "stage/Stage.h"
+#include "text/Colours.h"
+
+#include <array>
+
+namespace {
+
+std::array<QWidget *, 5> inputBoxes()
+{
+    return {orvo2e->RichEdit1, orvo2e->RichEdit27, orvo2e->RichEdit11, Fsub_input_qa->RichEdit1,
+            Fsub_input_qa->Memo1};
+}
+
+void colourInputBoxes(QPalette::ColorRole role, const QColor &colour)
+{
+    for (QWidget *box : inputBoxes()) {
+        QPalette palette = box->palette();
+        palette.setColor(role, colour);
+        box->setPalette(palette);
+    }
+}
+
+void warnOfInvisibleText(const QWidget *box)
+{
+    const QPalette &colours = box->palette();
+    if (orvo2e->StartupReady && colours.color(QPalette::Text) == colours.color(QPalette::Base))
+        AddMessageLog(
+            QStringLiteral("背景色と文字色を同じに指定しました。\n闇夜のカラス状態で文字が見えません。"));
+}
+
+/// A label of the palette holds its colour's number and shows it.
+void setPaletteColour(QLabel *label, const QColor &colour)
+{
+    label->setText(QString::number(numberFromColour(colour)));
+    QPalette palette = label->palette();
+    palette.setColor(QPalette::WindowText, colour);
+    label->setPalette(palette);
+}
+
+} // namespace
+
+void LookButtons::start()
+{
+    const auto follow = [this](QPushButton *button, void (LookButtons::*choose)()) {
+        connect(button, &QPushButton::clicked, this, choose);
+    };
+    follow(orvo2e->Button1, &LookButtons::chooseCaptionFont);
+    follow(orvo2e->Button_qb_49, &LookButtons::chooseCaptionColour);
+    follow(orvo2e->Button2, &LookButtons::chooseCaptionBackground);
+    follow(orvo2e->Button3, &LookButtons::chooseInputFont);
+    follow(orvo2e->Button42, &LookButtons::chooseInputColour);
+    follow(orvo2e->Button4, &LookButtons::chooseInputBackground);
+    connect(orvo2e->Button_qb_8, &QPushButton::clicked, this, [this] { // the outline
+        if (orvo2e->ColorDialog8.execute(orvo2e))
+            stage.RedrawDisplay();
+    });
+    followPalette();
+}
+
+void LookButtons::chooseCaptionFont()
+{
+    if (orvo2e->FontDialog1.execute(orvo2e))
+        stage.setFont(orvo2e->FontDialog1.font);
+}
+
+void LookButtons::chooseCaptionColour()
+{
+    if (orvo2e->ColorDialog7.execute(orvo2e))
+        stage.setColours(orvo2e->ColorDialog7.color, orvo2e->RichEdit2->palette().color(QPalette::Base));
+    warnOfInvisibleText(orvo2e->RichEdit2);
+}
+
+void LookButtons::chooseCaptionBackground()
+{
+    if (orvo2e->ColorDialog1.execute(orvo2e))
+        stage.setColours(orvo2e->RichEdit2->palette().color(QPalette::Text), orvo2e->ColorDialog1.color);
+    warnOfInvisibleText(orvo2e->RichEdit2);
+}
+
+void LookButtons::chooseInputFont()
+{
+    if (!orvo2e->FontDialog2.execute(orvo2e))
+        return;
+    for (QWidget *box : inputBoxes())
+        box->setFont(orvo2e->FontDialog2.font);
+    // The window takes what the boxes need, not the captions.
+    const int height = orvo2e->Panel1->height();
+    orvo2e->inputPanel.LayoutInputPanel();
+    if (!orvo2e->isMaximized())
+        orvo2e->resize(orvo2e->width(), orvo2e->height() + orvo2e->Panel1->height() - height);
+    orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
+    stage.lineFit.AutoFitDisplay();
+}
+
+void LookButtons::chooseInputColour()
+{
+    if (orvo2e->ColorDialog9.execute(orvo2e))
+        colourInputBoxes(QPalette::Text, orvo2e->FontDialog2.color = orvo2e->ColorDialog9.color);
+    warnOfInvisibleText(orvo2e->RichEdit1);
+}
+
+void LookButtons::chooseInputBackground()
+{
+    if (orvo2e->ColorDialog2.execute(orvo2e)) {
+        colourInputBoxes(QPalette::Base, orvo2e->ColorDialog2.color);
+        orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
+    }
+    warnOfInvisibleText(orvo2e->RichEdit1);
+}
+
+/// The colours of the codes `1 to `8.
+void LookButtons::followPalette()
+{
+    const std::pair<QPushButton *, QLabel *> colours[] = {
+        {orvo2e->Button_qb_23, orvo2e->Label_qb_c1}, {orvo2e->Button_qb_28, orvo2e->Label_qb_c2},
+        {orvo2e->Button_qb_33, orvo2e->Label_qb_c3}, {orvo2e->Button_qb_34, orvo2e->Label_qb_c4},
+        {orvo2e->Button_qb_35, orvo2e->Label_qb_c5}, {orvo2e->Button_qb_43, orvo2e->Label_qb_c6},
+        {orvo2e->Button_qb_46, orvo2e->Label_qb_c7}, {orvo2e->Button_qb_48, orvo2e->Label_qb_c8},
+    };
+    for (const auto &[button, label] : colours) {
+        connect(button, &QPushButton::clicked, this, [this, label = label] {
+            orvo2e->ColorDialog3.color = colourFromNumber(label->text().toInt());
+            if (orvo2e->ColorDialog3.execute(orvo2e))
+                setPaletteColour(label, orvo2e->ColorDialog3.color);
+            stage.RedrawDisplay();
+        });
+        // "全": all of them become the colour of the text
+        connect(orvo2e->Button_qb_65, &QPushButton::clicked, this, [this, label = label] {
+            setPaletteColour(label, orvo2e->RichEdit2->palette().color(QPalette::Text));
+            stage.RedrawDisplay();
+        });
+    }
+}
