@@ -48,6 +48,8 @@ void DisplayLines::start()
 {
     team.transport.handle(
         Service::Display, [this](const ReceivedText &received) { receive(received); }, sharesInput);
+    lineWaited.setSingleShot(true);
+    QObject::connect(&lineWaited, &QTimer::timeout, orvo2e, [this] { showDue(); });
     const auto passOn = [this](const QString & /*sender*/, const QString &caption, CaptionSource source) {
         if (bridges() && source != CaptionSource::internetBridge)
             RelayDisplayToBridge(caption);
@@ -122,8 +124,33 @@ void DisplayLines::receive(const ReceivedText &received)
         Fip_list->RichEdit1->appendPlainText(
             QStringLiteral("%1,[%2],%3")
                 .arg(recordTime(QTime::currentTime()), received.sender, received.text()));
-    if (preventsDrops() && !isNewLine(received))
-        return;
+    if (!preventsDrops())
+        return show(received);
+    keepInOrder(received);
+    showDue();
+}
+
+void DisplayLines::showWaiting()
+{
+    dropPrevention.endWaiting();
+    showDue();
+}
+
+void DisplayLines::showDue()
+{
+    for (const DropPrevention::Line &line : dropPrevention.takeDue(DropPrevention::Clock::now())) {
+        if (line.afterGap)
+            reportGap(line.memberSlot);
+        show({line.text, line.sender});
+    }
+    if (const auto due = dropPrevention.nextDue(); due != DropPrevention::Time::max()) {
+        const auto rest = std::chrono::ceil<std::chrono::milliseconds>(due - DropPrevention::Clock::now());
+        lineWaited.start(std::max(rest, std::chrono::milliseconds(0)));
+    }
+}
+
+void DisplayLines::show(const ReceivedText &received)
+{
     const DisplayLine line = displayLineFrom(received.text(), preventsDrops(), hasStartTimes());
 
     // Over a remote connection the edit words travel as lines.
@@ -143,25 +170,23 @@ void DisplayLines::receive(const ReceivedText &received)
 }
 
 /// Tells copies from new lines, and reports what seems to be missing.
-bool DisplayLines::isNewLine(const ReceivedText &received)
+void DisplayLines::keepInOrder(const ReceivedText &received)
 {
-    using Kind = DropPrevention::Line::Kind;
+    using Arrival = DropPrevention::Arrival;
     const int slot = members().enabledSlotOf(received.sender);
-    const DropPrevention::Line line = dropPrevention.receive(slot, received.bytes);
-    if (line.kind == Kind::NoDigit) {
+    const Arrival arrival =
+        dropPrevention.receive(slot, received.sender, received.bytes, DropPrevention::Clock::now());
+    if (arrival == Arrival::NoDigit) {
         AddMessageLog(QStringLiteral("【-警告-⑪】%1からの入力は「表示落ち防止」ではない。\n【受信文】%2")
                           .arg(received.sender, received.text()));
-        return false;
+        return;
     }
     if (slot == 0 && reportsOddTraffic())
         addTroubleLine(
             QStringLiteral("【不整通信-④LAN】表示部にメンバーページに無いIPから受信\n発信者アドレス:") +
             received.sender);
-    if (line.kind == Kind::LateCopy)
+    if (arrival == Arrival::LateCopy)
         reportLateCopy(slot, received);
-    if (line.afterGap)
-        reportGap(slot);
-    return line.kind == Kind::New;
 }
 
 void DisplayLines::reportGap(int slot)

@@ -5,6 +5,7 @@
 #include "team/Transport.h"
 
 #include <QTime>
+#include <QTimer>
 
 class Team;
 
@@ -21,6 +22,9 @@ public:
     /// Sends it to the members behind the bridge.
     void RelayDisplayToBridge(const QString &text);
 
+    /// Lines that wait for missing ones are shown at once.
+    void showWaiting();
+
     /// When the first key of the line was pressed: it can travel with the line.
     QTime InputStartTime;
     /// Members whose display gets no lines during a remote connection, by slot.
@@ -29,12 +33,15 @@ public:
 private:
     void addToMembers(Parcel &parcel, const QByteArray &datagram);
     void receive(const ReceivedText &received);
-    bool isNewLine(const ReceivedText &received);
+    void keepInOrder(const ReceivedText &received);
+    void showDue();
+    void show(const ReceivedText &received);
     void reportGap(int slot);
     void reportLateCopy(int slot, const ReceivedText &received);
     void record(const DisplayLine &line, const QString &sender);
 
     Team &team;
     DropPrevention dropPrevention;
+    QTimer lineWaited;
     int bridgeDigit = 0;
 };

@@ -35,8 +35,11 @@ Names namesOf(EditWord word)
 void EditCommands::start()
 {
     const auto receive = [this](const ReceivedText &received) {
-        if (const std::optional<EditWord> word = editWordFrom(received.text()))
-            ApplyRemoteEditCommand(*word, received.sender);
+        const std::optional<EditWord> word = editWordFrom(received.text());
+        if (!word)
+            return;
+        team.displayLines.showWaiting(); // the word is about the caption that came last
+        ApplyRemoteEditCommand(*word, received.sender);
     };
     team.transport.handle(Service::Undo, receive, sharesInput);
     QObject::connect(&orvo2e->stage, &Stage::undoForMembers, orvo2e, [this] { SendUndoCommand(); });

@@ -76,32 +76,46 @@ private slots:
 
     void lineBreaksCanBeMarked() { QCOMPARE(MarkLineBreaks("a\r\nb\nc"), "a■b\nc"); }
 
-    void copiesAreShownOnceAndGapsNoticed()
+    void copiesAreShownOnceInTheirOrder_data()
     {
-        using Line = DropPrevention::Line::Kind;
-        struct Case
-        {
-            const char *text;
-            Line kind;
-            bool afterGap;
+        QTest::addColumn<int>("slot");
+        QTest::addColumn<QStringList>("arriving"); // a number is a pause in milliseconds
+        QTest::addColumn<QStringList>("shown");    // "!" after a gap
+        const auto row = [](const char *name, int slot, const char *arriving, const char *shown) {
+            QTest::newRow(name) << slot << QString(arriving).split(u' ') << QString(shown).split(u' ');
         };
-        DropPrevention member;
-        for (const Case &expected : {Case{"1a", Line::New, false},
-                                     {"1a", Line::Copy, false},
-                                     {"2a", Line::New, false},
-                                     {"1a", Line::LateCopy, false},
-                                     {"2a", Line::Copy, false},
-                                     {"4b", Line::New, true},
-                                     {"5c", Line::New, false},
-                                     {"c", Line::NoDigit, false}}) {
-            const DropPrevention::Line line = member.receive(8, expected.text);
-            QVERIFY2(line.kind == expected.kind && line.afterGap == expected.afterGap, expected.text);
+        row("copies", 1, "1a 1a 2a 2a 1a 2a", "1a 2a");
+        row("copy of an old line", 1, "1a 2b 3c 4d 1a 5e", "1a 2b 3c 4d 5e");
+        row("overtaken", 1, "1a 3c 4d 2b 5e", "1a 2b 3c 4d 5e");
+        row("lost", 1, "1a 3c 4d 300 5e", "1a 3c! 4d 5e");
+        row("given up too early", 1, "1a 3c 300 2b 4d", "1a 3c! 2b 4d");
+        row("same text ten lines later", 1, "1a 2 3 4 5 6 7 8 9 0 1a", "1a 2 3 4 5 6 7 8 9 0 1a");
+        row("sender started again", 1, "1a 2b 3c 4d 5e 6f 7g 5000 1a 300 2x", "1a 2b 3c 4d 5e 6f 7g 1a! 2x");
+        row("strangers share one memory", 0, "7a 3b 3b 7a", "7a 3b 7a");
+    }
+
+    void copiesAreShownOnceInTheirOrder()
+    {
+        QFETCH(int, slot);
+        QFETCH(QStringList, arriving);
+        QFETCH(QStringList, shown);
+        DropPrevention lines;
+        DropPrevention::Time now{std::chrono::hours(1)};
+        QStringList due;
+        const auto takeDue = [&] {
+            for (const DropPrevention::Line &line : lines.takeDue(now))
+                due.append(line.text + (line.afterGap ? "!" : ""));
+        };
+        for (const QString &text : arriving) {
+            if (text.size() > 2)
+                now += std::chrono::milliseconds(text.toInt());
+            else
+                lines.receive(slot, "10.0.0.5", text.toLatin1(), now);
+            takeDue();
         }
-        DropPrevention strangers;
-        QCOMPARE(strangers.receive(0, "7a").kind, Line::New);
-        QCOMPARE(strangers.receive(0, "3b").afterGap, false);
-        QCOMPARE(strangers.receive(0, "3b").kind, Line::Copy);
-        QCOMPARE(strangers.receive(0, "7a").kind, Line::New);
+        QCOMPARE(due, shown);
+        QVERIFY(lines.nextDue() == DropPrevention::Time::max());
+        QCOMPARE(lines.receive(slot, "10.0.0.5", "no digit", now), DropPrevention::Arrival::NoDigit);
     }
 
     void ownLinesCountFromOne()

@@ -1,7 +1,7 @@
 #include "TeamFixture.h"
 #include "TestMain.h"
-#include "app/Msg_box.h"
 
+#include "app/Msg_box.h"
 #include "operators/Moni8_qa.h"
 #include "team/InputGroup.h"
 

@@ -60,7 +60,7 @@ private slots:
         for (const char *line : {"1一行目", "1一行目", "2二行目", "1一行目", "4四行目", "番号なし"})
             team->hear(Service::Display, QString(line));
         QCOMPARE(shown().count("一行目"), 1);
-        QCOMPARE(shown().count("四行目"), 1);
+        QTRY_COMPARE(shown().count("四行目"), 1); // it waits a moment for the third
         QVERIFY(!shown().contains("番号なし"));
         QCOMPARE(log().count("PC5からの表示番号が飛んだ。"), 1);
         QVERIFY(log().contains("【-警告-⑪】"));
