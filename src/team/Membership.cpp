@@ -34,6 +34,10 @@ void Membership::start()
         if (orvo2e->Button47->text() != QStringLiteral("メンバーを探す"))
             return;
         AddMessageLog(QStringLiteral("◆「メンバーを探す」ボタンを押した。"));
+        if (!hasOwnAddress()) { // the network may have come up after the program
+            team.ownAddress.readAgain();
+            team.transport.checkOwnAddress();
+        }
         RestartMemberSearch();
     });
     connect(orvo2e->Button53, &QPushButton::clicked, this, [this] {

@@ -16,9 +16,10 @@ public:
 
     /// Takes the PC's name and first address; with several addresses the operator can choose.
     void DetectOwnAddress();
+    /// The same while the program works, perhaps on another network than before.
+    void readAgain();
 
 private:
-    void readAgain();
     void choose(const QString &address);
     void checkAddress();
     void showAddresses(const QString &explanation);
