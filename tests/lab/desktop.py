@@ -103,36 +103,37 @@ class Desktop:
         xtest.fake_input(self._x, X.ButtonRelease, button)
         self._x.sync()
 
-    # Windows
+    # Windows. Two copies of a program may have windows of the same title.
 
-    def _title(self, window):
-        title = window.get_full_text_property(self._x.intern_atom("_NET_WM_NAME"))
-        return title and title.strip()
+    def _is(self, window, title, pid):
+        name = window.get_full_text_property(self._x.intern_atom("_NET_WM_NAME"))
+        owner = window.get_full_property(self._x.intern_atom("_NET_WM_PID"), X.AnyPropertyType)
+        return bool(name and owner) and name.strip() == title and owner.value[0] == pid
 
-    def window_at(self, x, y):
-        """The title of the window that a click there would meet."""
-        window = self._x.screen().root
+    def would_hit(self, x, y, title, pid):
+        """Whether a click there would meet that window."""
+        root = window = self._x.screen().root
         while window != X.NONE:
-            if title := self._title(window):
-                return title
-            window = window.translate_coords(self._x.screen().root, int(x), int(y)).child
-        return None
+            if self._is(window, title, pid):
+                return True
+            window = window.translate_coords(root, int(x), int(y)).child
+        return False
 
-    def has_keys(self, title):
+    def has_keys(self, title, pid):
         """Whether the keys go to that window."""
         window = self._x.get_input_focus().focus
         while not isinstance(window, int) and window != self._x.screen().root:
-            if self._title(window) == title:
+            if self._is(window, title, pid):
                 return True
             window = window.query_tree().parent
         return False
 
-    def bring_forward(self, title):
+    def bring_forward(self, title, pid):
         """What a click in the task bar does."""
         root, active = self._x.screen().root, self._x.intern_atom("_NET_ACTIVE_WINDOW")
         windows = root.get_full_property(self._x.intern_atom("_NET_CLIENT_LIST"), X.AnyPropertyType).value
         for window in (self._x.create_resource_object("window", id) for id in windows):
-            if self._title(window) == title:
+            if self._is(window, title, pid):
                 root.send_event(ClientMessage(window=window, client_type=active, data=(32, [2, 0, 0, 0, 0])),
                                 event_mask=X.SubstructureRedirectMask | X.SubstructureNotifyMask)
                 self._x.sync()

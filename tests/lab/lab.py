@@ -4,6 +4,7 @@ import os
 import pathlib
 import subprocess
 import sys
+import threading
 import time
 
 from desktop import Desktop
@@ -13,12 +14,16 @@ from reader import Reader
 HOME = pathlib.Path("/run")  # inside the lab: empty, and gone with it
 
 
+def shell(command):
+    subprocess.run(command, shell=True, check=True)
+
+
 class PC:
     """One copy of the program and the PC that it runs on."""
 
     def __init__(self, lab, name, number, beside=None):
         self.lab, self.name, self.number = lab, name, number
-        self.address = address_of(number)
+        self.space = f"pc{number}"
         if beside:
             self.folder, self.desktop = beside.folder, beside.desktop
         else:
@@ -38,19 +43,22 @@ class PC:
             os.environ, DISPLAY=self.desktop.name, HOME=str(self.folder), XDG_RUNTIME_DIR=str(self.folder),
             DBUS_SESSION_BUS_ADDRESS=self.lab.session, QT_LINUX_ACCESSIBILITY_ALWAYS_ON="1",
             LANG="C.UTF-8", ASAN_OPTIONS="detect_leaks=0")
-        command = ["ip", "netns", "exec", self.lab.space_of(self.number), "unshare", "--uts", "sh", "-c",
+        command = ["ip", "netns", "exec", self.space, "unshare", "--uts", "sh", "-c",
                    'hostname "$0"; exec "$1"', self.name, str(self.folder / self.lab.program.name)]
         self.process = subprocess.Popen(command, env=environment, cwd=self.folder,
                                         stdout=open(self.folder / "program.log", "a"), stderr=subprocess.STDOUT)
         self._reader = Reader(self.lab.session, self.process.pid)
 
     def ready(self):
-        self.wait(self._reader.is_there, "the program starts", 60)
-        self.wait(lambda: self.controls("○", window="８人モニター"), "the windows take their places", 60)
+        self.wait(lambda: self.controls("○", window="８人モニター"), "the windows take their places")
 
     def kill(self):
         self.process.kill()
         self.process.wait()
+
+    def second_copy(self, name):
+        """Another copy of the program on this PC, not started yet."""
+        return PC(self.lab, name, self.number, beside=self)
 
     def close(self):
         """Ends the program as its user does; returns the files that it left, by name."""
@@ -60,6 +68,16 @@ class PC:
         self.process.wait(60)
         return {file.name: file.read_bytes().decode("cp932")
                 for file in set(self.folder.iterdir()) - before}
+
+    # Its cable. Like other desktops, the PC gives its address back when it is pulled.
+
+    def plug_in(self):
+        shell(f"ip -n {self.space} link set eth0 up"
+              f" && ip -n {self.space} address add {address_of(self.number)}/24 broadcast + dev eth0"
+              f" && until ip -n {self.space} -o link show eth0 | grep -q 'state UP'; do sleep 0.02; done")
+
+    def pull_cable(self):
+        shell(f"ip -n {self.space} address flush dev eth0 && ip -n {self.space} link set eth0 down")
 
     # Hands
 
@@ -80,33 +98,41 @@ class PC:
             pass
         self._scroll_to(control)
         x, y, width, height = control.box
-        # A check box is as wide as its place, but takes clicks only on its text.
-        x, y = x + min(width // 2, 12), y + height // 2
-        title = control.window.name
-        if self.desktop.window_at(x, y) != title:
-            self.desktop.bring_forward(title)
-            self.wait(lambda: self.desktop.window_at(x, y) == title, f"“{title}” comes forward")
+        # A check box is as wide as its place, but takes clicks only on its text; a tab can be half hidden.
+        x, y = max(x, control.view()[0]) + min(width // 2, 12), y + height // 2
+        window = control.window.name, self.process.pid
+        if not self.desktop.would_hit(x, y, *window):
+            self.desktop.bring_forward(*window)
+            self.wait(lambda: self.desktop.would_hit(x, y, *window), f"“{window[0]}” comes forward")
         self.desktop.click(x, y)
-        # Keys that are pressed at once would still go to the window that had them.
-        for _ in range(50):
-            if self.desktop.has_keys(title):
+        # The desktop looks at a click before the window gets it; keys would overtake it.
+        for _ in range(20):
+            time.sleep(0.1)
+            if self.desktop.has_keys(*window):
                 return
-            time.sleep(0.02)
 
     def _scroll_to(self, control):
         left, top, right, bottom = control.view()
+        is_tab = control.role == "page tab"
         for _ in range(100):
-            _, y, _, height = control.box
-            if top <= y and y + height <= bottom:
+            x, y, width, height = control.box
+            if is_tab and not left - width + 24 < x < right - 60:  # behind the arrows at the end of the row
+                arrow = self.controls("Scroll Left" if x < left else "Scroll Right")[0].box
+                self.desktop.click(arrow[0] + 5, arrow[1] + 5)
+            elif y < top or y + height > bottom:
+                self.desktop.click((left + right) / 2, (top + bottom) / 2, 4 if y < top else 5)
+            else:
                 return
-            self.desktop.click((left + right) / 2, (top + bottom) / 2, 4 if y < top else 5)
             time.sleep(0.05)
         raise AssertionError(f"{self.name}: “{control.name}” can't be scrolled into view")
 
+    def on_page(self, page, *names):
+        """Clicks controls on a page of the main window and goes back to the captions."""
+        for name in (page, *names, "表示・入力"):
+            self.click(name)
+
     def find_members(self):
-        self.click("ﾊﾟｰﾄﾅ")
-        self.click("メンバーを探す")
-        self.click("表示・入力")
+        self.on_page("ﾊﾟｰﾄﾅ", "メンバーを探す")
 
     def pair_with(self, name):
         """Presses the button in the member's row of the member monitor."""
@@ -114,7 +140,7 @@ class PC:
         row = self.wait(lambda: self._reader.boxes_with(name, monitor), f"“{name}” is a member")[0]
         buttons = [button for slot in range(1, 9) for button in self.controls(f"な{slot}", window=monitor)]
         self.click_box(min(buttons, key=lambda button: abs(button.box[1] - row.box[1])))
-        self.click_box(self.controls("入力部")[0])
+        self.click("入力部")
 
     # Eyes
 
@@ -128,6 +154,10 @@ class PC:
     def display(self):
         """The lines that the audience sees."""
         return [line for line in self.text("表示部").split("\n") if line]
+
+    def notices(self):
+        """What the message window says, if it is there."""
+        return "".join(self._reader.texts("Varnelからのメッセージ"))
 
     def picture(self):
         """The pixels of the display."""
@@ -151,6 +181,38 @@ class PC:
             time.sleep(0.02)
 
 
+class Audience:
+    """Reads along on a display: all the text that it ever showed, in one piece."""
+
+    def __init__(self, pc):
+        self.name = pc.name
+        self.text = ""
+        self._pc = pc
+        self._display = Reader(pc.lab.session, pc.process.pid).find("表示部")[0]
+        self._left = threading.Event()
+        self._thread = threading.Thread(target=self._read, daemon=True)
+        self._thread.start()
+
+    def _read(self):
+        while not self._left.wait(0.03):
+            self.take(self._display.text)
+
+    def take(self, rows):
+        """The rows on the display follow on from what was read, unless it ran away from the reader."""
+        seen = rows.replace("\n", "").rstrip("◆■")
+        start = max(0, len(self.text) - len(seen))
+        while not seen.startswith(self.text[start:]):
+            start += 1
+        if start == len(self.text) and self.text:
+            self.text += "…"
+        self.text = self.text[:start] + seen
+
+    def leave(self):
+        self._left.set()
+        self._thread.join()
+        return self.text
+
+
 class Lab:
     def __init__(self, program):
         self.program = pathlib.Path(program).resolve()
@@ -165,27 +227,20 @@ class Lab:
         subprocess.Popen(["/usr/libexec/at-spi-bus-launcher", "--launch-immediately"], env=environment,
                          stdout=log, stderr=log)
 
-    @staticmethod
-    def _run(command):
-        subprocess.run(command, shell=True, check=True)
-
-    @staticmethod
-    def space_of(number):
-        return f"pc{number}"
-
     def pcs(self, *names):
         """PCs on one network, each under its host name."""
         for number, name in enumerate(names, 1):
-            space = self.space_of(number)
-            self._run(f"ip netns add {space} && ip -n {space} link set lo up"
+            space = f"pc{number}"
+            shell(f"ip netns add {space} && ip -n {space} link set lo up"
                       f" && ip link add cable{number} type veth"
                       f"    peer name eth0 netns {space} address {mac_of(number)}"
                       f" && sysctl -qw net.ipv6.conf.cable{number}.disable_ipv6=1"
                       f" && ip netns exec {space} sysctl -qw net.ipv6.conf.all.disable_ipv6=1"
                       f" && ip link set cable{number} up")
-            self.plug_in(number)
         self.network = Network({number: f"cable{number}" for number in range(1, len(names) + 1)})
         self.all = [PC(self, name, number) for number, name in enumerate(names, 1)]
+        for pc in self.all:
+            pc.plug_in()
         return self.all
 
     def start(self, *pcs):
@@ -195,29 +250,26 @@ class Lab:
         for pc in pcs or self.all:
             pc.ready()
 
-    def see(self, *lines, only=False):
-        """Waits until every display ends with these lines, or shows only them, and all look the same."""
-        displays = {}
+    def see(self, *lines, on=None, only=False):
+        """Waits until all displays, or those of some PCs, end with these lines or show only them."""
+        pcs, displays = on or self.all, {}
 
         def agree():
-            displays.update({pc.name: pc.display()[0 if only else -len(lines):] for pc in self.all})
+            displays.update({pc.name: pc.display()[0 if only else -len(lines):] for pc in pcs})
             return all(shown == list(lines) for shown in displays.values())
 
         try:
-            self.all[0].wait(agree, "all displays agree")
+            pcs[0].wait(agree, "the displays agree")
         except AssertionError:
             raise AssertionError("\n".join([f"expected: {list(lines)}"] + [
                 f"{name}: {shown}" for name, shown in displays.items()])) from None
-        self.all[0].wait(lambda: len({pc.picture() for pc in self.all}) == 1,
-                         "all displays look the same")
 
-    def plug_in(self, number):
-        space = self.space_of(number)
-        self._run(f"ip -n {space} address replace {address_of(number)}/24 broadcast + dev eth0"
-                  f" && ip -n {space} link set eth0 up")
+    def see_the_same(self):
+        """Waits until all displays look the same, to the pixel."""
+        self.all[0].wait(lambda: len({pc.picture() for pc in self.all}) == 1, "all displays look the same")
 
     def figure(self, name, value, unit):
-        print(f"{name}: {value:.4g} {unit}", flush=True)
+        print(f"{name:<50} {value:>10.4g} {unit}", flush=True)
 
     def keep_pictures(self, scenario):
         folder = self.program.parent / "lab"

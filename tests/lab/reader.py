@@ -11,8 +11,13 @@ CHECKED, SHOWING = 4, 25  # bits of a control's state
 class Control:
     def __init__(self, reader, path, parents):
         self._reader, self._path, self._parents = reader, path, parents
-        self.name = reader.ask(path, "Get", ACCESSIBLE, "Name",
-                               interface="org.freedesktop.DBus.Properties").strip()
+
+    def _property(self, name):
+        return self._reader.ask(self._path, "Get", ACCESSIBLE, name, interface="org.freedesktop.DBus.Properties")
+
+    @property
+    def name(self):
+        return self._property("Name").strip()
 
     def _has(self, state):
         return bool(self._reader.ask(self._path, "GetState")[0] >> state & 1)
@@ -34,8 +39,7 @@ class Control:
         """What stands in the box, or what it shows."""
         if self.role == "text":
             return self._reader.ask(self._path, "GetText", 0, -1, interface=TEXT)
-        return self._reader.ask(self._path, "Get", ACCESSIBLE, "Description",
-                                interface="org.freedesktop.DBus.Properties")
+        return self._property("Description")
 
     @property
     def box(self):
@@ -73,16 +77,15 @@ class Reader:
         self._program = None
         self._known = {}  # name: controls that were seen under it
 
-    def is_there(self):
-        """Whether the program has told the readers of itself by now."""
+    def _find_program(self):
         for name in self._bus.list_names():
             if name.startswith(":") and self._call("org.freedesktop.DBus", "/", "org.freedesktop.DBus",
                                                    "GetConnectionUnixProcessID", name) == self._pid:
-                self._program = name
-                return True
-        return False
+                return name
+        raise LookupError("the program has not told of itself yet")
 
     def ask(self, path, method, *arguments, interface=ACCESSIBLE):
+        self._program = self._program or self._find_program()
         return self._call(self._program, path, interface, method, *arguments)
 
     def _call(self, program, path, interface, method, *arguments):
@@ -96,8 +99,11 @@ class Reader:
         """All controls of that name that can be seen now. They are remembered: the program is only searched
         anew when fewer than expected are where they were."""
         def fits(control):
-            return ((role is None or control.role == role) and control.showing
-                    and (window is None or control.window.name.startswith(window)))
+            if control.name != name or not control.showing:
+                return False
+            if control.role != role if role else control.role == "page tab list":  # called like its current tab
+                return False
+            return window is None or control.window.name.startswith(window)
 
         found = [control for control in self._known.get(name, []) if fits(control)]
         if len(found) < least:
@@ -106,6 +112,10 @@ class Reader:
                 self._known.setdefault(control.name, []).append(control)
             found = [control for control in self._known.get(name, []) if fits(control)]
         return found
+
+    def texts(self, window):
+        """What stands in all boxes of a window."""
+        return [control.text for control in self._walk(window) if control.role == "text"]
 
     def boxes_with(self, text, window=None):
         """The boxes in which that text stands now."""

@@ -14,6 +14,7 @@ def run(lab):
     lab.see("みなさん、こんにちは。◆")
     two.type("では\n")
     lab.see("みなさん、こんにちは。では◆")
+    lab.see_the_same()
 
     # An empty line begins a new one; an undone caption comes back for correction.
     one.type("\n")
@@ -29,5 +30,6 @@ def run(lab):
 
     two.press("F11")
     lab.see("それでは始めます◆")
+    lab.see_the_same()
     two.press("Shift+F11")
     lab.see("■", only=True)

@@ -1,0 +1,80 @@
+"""An afternoon on which everything goes wrong that can. The others go on and notice nothing but notices."""
+
+import time
+
+
+def run(lab):
+    one, two, hall, late = lab.pcs("one", "two", "hall", "late")
+    spoken = iter(range(1000))
+
+    def caption(operator, *seen_by):
+        """On a line of its own."""
+        line = f"{operator.name}の{next(spoken)}文目"
+        operator.type("\n" + line + "\n")
+        lab.see(line + "◆", on=seen_by)
+
+    # The network comes up after the program.
+    hall.pull_cable()
+    lab.start(one, two, hall)
+    one.find_members()
+    two.find_members()
+    one.pair_with("two")
+    hall.find_members()
+    hall.wait(lambda: "ＩＰアドレスが間違って" in hall.notices(), "it says that there is no network")
+    hall.plug_in()
+    hall.find_members()
+    caption(one, one, two, hall)
+
+    # The display loses its cable for a minute.
+    hall.pull_cable()
+    back = time.monotonic() + 60
+    while time.monotonic() < back:
+        caption(one, one, two)
+        caption(two, one, two)
+        time.sleep(2)
+    hall.plug_in()
+    time.sleep(3)  # until then the system of the others takes it for gone
+    caption(one, one, two, hall)
+    caption(hall, one, two, hall)
+
+    # PCs are killed and started again: the display, then a partner.
+    hall.kill()
+    caption(two, one, two)
+    lab.start(hall)
+    hall.find_members()
+    caption(two, one, two, hall)
+    two.kill()
+    caption(one, one, hall)
+    lab.start(two)
+    two.find_members()
+    two.pair_with("one")
+    one.type("続き")
+    two.wait(lambda: two.text("モニター部") == "続き", "the partner sees what is typed")
+    one.press("Escape")
+    caption(two, one, two, hall)
+
+    # One comes late.
+    lab.start(late)
+    late.find_members()
+    caption(late, *lab.all)
+    caption(one, *lab.all)
+
+    # A second copy on a PC works for itself, on another channel.
+    copy = two.second_copy("copy")
+    copy.start()
+    copy.click("いいえ")
+    copy.click("OK")
+    copy.ready()
+    copy.click("ﾊﾟｰﾄﾅ")
+    copy.click("1ch")
+    copy.press("Down")
+    copy.press("Return")
+    copy.find_members()
+    caption(copy, copy)
+    caption(one, *lab.all)
+    two.click("入力部")
+    caption(two, *lab.all)
+    assert "copy" in copy.display()[-1], copy.display()
+
+    for pc in (one, two, late):
+        assert "エラー" not in pc.notices(), pc.notices()
