@@ -14,6 +14,7 @@ void Team::start()
     membership.start();
     leaving.start();
     monitorLines.start();
+    finishedTextOption.start();
     displayLines.start();
     editCommands.start();
     corrections.start();

@@ -6,6 +6,7 @@
 #include "team/Corrections.h"
 #include "team/DisplayLines.h"
 #include "team/EditCommands.h"
+#include "team/FinishedTextOption.h"
 #include "team/Leaving.h"
 #include "team/MemberAdmission.h"
 #include "team/MemberList.h"
@@ -75,6 +76,7 @@ public:
 
     ContactMessages contacts{*this};
     MonitorLines monitorLines{*this};
+    FinishedTextOption finishedTextOption{*this};
     DisplayLines displayLines{*this};
     EditCommands editCommands{*this};
     Corrections corrections{*this};

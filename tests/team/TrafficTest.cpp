@@ -2,6 +2,7 @@
 #include "TestMain.h"
 #include "app/Msg_box.h"
 #include "app/Wa_stop_moni.h"
+#include "controls/Messages.h"
 #include "internet/Ip_list.h"
 #include "operators/Moni8_qa.h"
 
@@ -124,6 +125,22 @@ private slots:
         QCOMPARE(Fmoni8_qa->RichEdit3->toPlainText(), "a,b");
         orvo2e->team->SendMonitorLine("こん");
         QCOMPARE(team->takeSent(), QStringList("10.0.0.5:6721 10.0.0.1,こん"));
+    }
+
+    void displaysSeeFinishedTextOnly()
+    {
+        team->addMember(1, "10.0.0.5", "表示1");
+        team->addMember(2, "10.0.0.6", "PC6");
+        const MessageAnswers messages;
+        orvo2e->CheckBox114->setChecked(true); // "確定時のみ8人送信"
+        orvo2e->team->monitorLines.SendMonitorLineExceptDisplays("こん");
+        QCOMPARE(team->takeSent(), QStringList("10.0.0.6:6721 10.0.0.1,こん"));
+        orvo2e->team->SendMonitorLine("今");
+        QCOMPARE(team->takeSent().size(), 2);
+        Fip_list->CheckBox48->setChecked(true); // "リモート接続で通信する。" has its own rule for displays
+        orvo2e->CheckBox114->setChecked(false);
+        orvo2e->CheckBox114->setChecked(true);
+        QVERIFY(!orvo2e->CheckBox114->isChecked());
     }
 
     void settingsComeFromMembersOnly()
