@@ -69,8 +69,11 @@ PartnerStep PartnerProtocol::receive(const MemberTable &members, const PartnerMe
             break;
         case Command::Cancel:
             paired[from - 1] = false;
-            slot = 0;
-            step.captionName = QString();
+            // A former partner's late word must not end the pairing that followed.
+            if (slot == 0 || slot == from) {
+                slot = 0;
+                step.captionName = QString();
+            }
             break;
         case Command::Unknown:
             break;

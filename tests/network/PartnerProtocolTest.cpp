@@ -166,6 +166,7 @@ private slots:
         QTest::addColumn<QString>("text");
         QTest::newRow("stranger") << "10.0.0.9,10.0.0.1,PC9,Req-Partner,Req";
         QTest::newRow("stranger leaves") << "10.0.0.9,10.0.0.1,PC9,Can-Partner,Ans";
+        QTest::newRow("former partner leaves late") << "10.0.0.3,10.0.0.1,PC3,Can-Partner,Ans";
         QTest::newRow("unknown command") << "10.0.0.2,10.0.0.1,PC2,req-partner,Req";
         QTest::newRow("empty slots have no address") << ",,,Req-Partner,Req";
         QTest::newRow("nothing") << "";
