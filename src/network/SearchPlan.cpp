@@ -53,10 +53,10 @@ void planRemoteConnection(SearchPlan &plan, const SearchOptions &options)
         plan.notices.append(QStringLiteral("◆リモート接続で192.168以外は探索できません。"));
         return;
     }
-    const int lastHost = options.upToHost50 ? 50 : 20;
-    plan.records.append(
-        QStringLiteral("◆リモート接続の探索をした。2～%1★(%2)").arg(lastHost).arg(options.ownAddress));
-    planScan(plan, options.ownAddress, lastHost);
+    plan.records.append((options.upToHost50 ? QStringLiteral("◆リモート接続の探索をした。2～50★(%1)")
+                                            : QStringLiteral("◆リモート接続の探索をした。2～20(%1)"))
+                            .arg(options.ownAddress));
+    planScan(plan, options.ownAddress, options.upToHost50 ? 50 : 20);
 }
 
 void planVenue(SearchPlan &plan, const QString &address)

@@ -3,6 +3,7 @@
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "platform/Installation.h"
+#include "team/MemberSlots.h"
 #include "team/Team.h"
 
 CipherOption::CipherOption(Team &team) : team(team)
@@ -26,6 +27,8 @@ void CipherOption::ComputeCipherKeyOffset()
 
 void CipherOption::change(bool on)
 {
+    const int partner = team.partner.PartnerSlot();
+    team.titles.setPartner(partner != 0 ? members()[partner].name : QString());
     team.titles.setEnciphered(on);
     if (!on || !orvo2e->StartupReady)
         return;
