@@ -23,3 +23,10 @@ bool TFip_list::isListedPeer(const QString &address) const
         return row.first->isChecked() && row.second->text() == address;
     });
 }
+
+bool TFip_list::isListedBridgePeer(const QString &address) const
+{
+    const QLineEdit *const rows[] = {Edit30, Edit31, Edit32, Edit33, Edit34, Edit35, Edit36, Edit37};
+    return std::any_of(std::begin(rows), std::end(rows),
+                       [&address](const QLineEdit *row) { return row->text() == address; });
+}

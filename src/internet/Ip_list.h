@@ -14,6 +14,8 @@ public:
 
     /// Whether the address stands in a ticked row of the list of addresses to search.
     bool isListedPeer(const QString &address) const;
+    /// Whether the address stands in "ブリッジ先のＩＰアドレス(ｲﾝﾀｰﾈｯﾄ)".
+    bool isListedBridgePeer(const QString &address) const;
 
     UdpService IdUDPServer1{6750};
     UdpService IdUDPServer2{6715};

@@ -63,7 +63,7 @@ enum class ChannelRule {
 
 /// What a service does with a datagram beside the steps common to all.
 enum ReceiveFlag {
-    PeersOnly = 1,    ///< the internet window's list of peers holds here
+    PeersOnly = 1,    ///< the internet window's lists of peers hold here
     NoBroadcasts = 2, ///< while sending to all groups, broadcast-looking senders are dropped
     Enciphered = 4,   ///< the texts travel enciphered while the cipher is on
     Cleaned = 8,      ///< bytes that are no text are replaced
@@ -83,6 +83,9 @@ struct ServiceRule
     QStringView punchFailureTag = {};
     /// Punch words are answered to this port. A bridge service stands for one of the LAN.
     Service answersTo = service;
+
+    /// It stands for a service of the LAN, towards members behind the bridge.
+    bool isBridgeSide() const { return answersTo != service; }
 
     bool has(ReceiveFlag flag) const { return (flags & flag) != 0; }
 };

@@ -7,9 +7,12 @@
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 
+#include <QScopedValueRollback>
+
 void ChannelSwitch::start()
 {
     connect(orvo2e->ComboBox2, &QComboBox::currentIndexChanged, this, &ChannelSwitch::ChangeChannel);
+    connect(Fip_list->CheckBox40, &QCheckBox::toggled, this, &ChannelSwitch::switchBridge);
 }
 
 void ChannelSwitch::ChangeChannel()
@@ -22,6 +25,7 @@ void ChannelSwitch::ChangeChannel()
     if (!team.transport.checkOwnAddress())
         return;
 
+    const QScopedValueRollback guard(isChanging, true);
     team.partner.standAlone();
     team.SendLeave();
     orvo2e->CheckBox6->setChecked(false); // "ﾒﾝﾊﾞｰ固定"
@@ -38,5 +42,20 @@ void ChannelSwitch::ChangeChannel()
         team.transport.closeBridgeSide();
     }
     team.transport.moveTo(own, std::max(item, 0));
+    if (bridges())
+        team.transport.openBridgeSide(own, Fip_list->Edit72->text());
     team.StartMemberSearch();
+}
+
+/// "ブリッジする(イーモバイル使用)"
+void ChannelSwitch::switchBridge(bool on)
+{
+    if (on) {
+        if (team.transport.checkOwnAddress())
+            team.transport.openBridgeSide(orvo2e->Edit35->text(), Fip_list->Edit72->text());
+        return;
+    }
+    team.memberList.ClearBridgedMembers();
+    if (!isChanging)
+        ChangeChannel();
 }

@@ -22,5 +22,8 @@ public:
     bool RecogniserBridgeStarted = false;
 
 private:
+    void switchBridge(bool on);
+
     Team &team;
+    bool isChanging = false;
 };

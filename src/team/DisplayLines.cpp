@@ -46,12 +46,14 @@ int pauseBetweenMembers()
 
 void DisplayLines::start()
 {
-    team.transport.handle(
+    team.transport.handleBothSides(
         Service::Display, [this](const ReceivedText &received) { receive(received); }, sharesInput);
     lineWaited.setSingleShot(true);
     QObject::connect(&lineWaited, &QTimer::timeout, orvo2e, [this] { showDue(); });
     const auto passOn = [this](const QString & /*sender*/, const QString &caption, CaptionSource source) {
-        if (bridges() && source != CaptionSource::internetBridge)
+        if (source == CaptionSource::internetBridge)
+            SendDisplayLine(caption);
+        else if (bridges())
             RelayDisplayToBridge(caption);
     };
     QObject::connect(&orvo2e->stage, &Stage::captionReceived, orvo2e, passOn);
@@ -90,7 +92,8 @@ void DisplayLines::addToMembers(Parcel &parcel, const QByteArray &datagram)
     parcel.failAs(QStringLiteral("30"));
     bool isFirst = true;
     for (int slot = 1; slot <= MemberTable::size; ++slot) {
-        if (!table[slot].enabled || (usesRemoteConnection() && SkipDisplaySend.at(slot)))
+        const bool hearsFromBridge = bridges() && table[slot].bridged;
+        if (!table[slot].enabled || hearsFromBridge || (usesRemoteConnection() && SkipDisplaySend.at(slot)))
             continue;
         if (!std::exchange(isFirst, false))
             parcel.pause(pauseBetweenMembers());
@@ -156,7 +159,7 @@ void DisplayLines::show(const ReceivedText &received)
     // Over a remote connection the edit words travel as lines.
     if (usesRemoteConnection() || isDisplayMachine()) {
         if (const std::optional<EditWord> word = editWordFrom(line.text, true)) {
-            team.editCommands.ApplyRemoteEditCommand(*word, received.sender);
+            team.editCommands.ApplyRemoteEditCommand(*word, received.sender, bridgesFor(received.sender));
             return;
         }
     }
@@ -164,7 +167,9 @@ void DisplayLines::show(const ReceivedText &received)
     if (orvo2e->CheckBox85->isChecked()) // "修正モードの入り切り": captions wait while someone corrects
         Fwa_stop_moni->Memo2->appendPlainText(line.text);
     else
-        orvo2e->stage.ShowCaptionLine(received.sender, line.text);
+        orvo2e->stage.ShowCaptionLine(received.sender, line.text,
+                                      bridgesFor(received.sender) ? CaptionSource::internetBridge
+                                                                  : CaptionSource::lan);
     if (orvo2e->CheckBox69->isChecked()) // "受信を知らせる"
         orvo2e->activateWindow();
 }

@@ -39,9 +39,9 @@ void EditCommands::start()
         if (!word)
             return;
         team.displayLines.showWaiting(); // the word is about the caption that came last
-        ApplyRemoteEditCommand(*word, received.sender);
+        ApplyRemoteEditCommand(*word, received.sender, bridgesFor(received.sender));
     };
-    team.transport.handle(Service::Undo, receive, sharesInput);
+    team.transport.handleBothSides(Service::Undo, receive, sharesInput);
     QObject::connect(&orvo2e->stage, &Stage::undoForMembers, orvo2e, [this] { SendUndoCommand(); });
     QObject::connect(&orvo2e->stage, &Stage::undoForEveryone, orvo2e, [this] { BroadcastUndo(); });
 }
@@ -73,7 +73,7 @@ void EditCommands::SendEditCommandToMembers(EditWord word, bool viaBridge, bool 
         const QString line = editWordText(word, true);
         if (viaBridge || !bridgesReverseC())
             team.displayLines.SendDisplayLine(line);
-        if (direct && bridgesReverseC())
+        if (bridgesReverseC() ? direct : viaBridge && bridges())
             team.displayLines.RelayDisplayToBridge(line);
         return;
     }
@@ -82,9 +82,10 @@ void EditCommands::SendEditCommandToMembers(EditWord word, bool viaBridge, bool 
     Parcel parcel(QStringLiteral("18"));
     for (int slot = 1; slot <= MemberTable::size; ++slot) {
         const Member &member = table[slot];
-        if (member.enabled && member.bridged && bridges() && viaBridge)
+        const bool overBridge = member.bridged && bridges();
+        if (member.enabled && overBridge && viaBridge)
             team.transport.addBridged(parcel, Service::Undo, member.address, datagram);
-        else if (member.enabled && direct)
+        else if (member.enabled && !overBridge && direct)
             team.transport.add(parcel, Service::Undo, member.address, datagram);
     }
     team.transport.outbox.send(std::move(parcel));

@@ -21,7 +21,7 @@ public:
     void BroadcastUndo();
 
     /// Carries out a word that came from another PC, and passes it on when this PC bridges.
-    void ApplyRemoteEditCommand(EditWord word, const QString &sender, bool fromBridge = false);
+    void ApplyRemoteEditCommand(EditWord word, const QString &sender, bool fromBridge);
 
 private:
     void SendEditCommandToMembers(EditWord word, bool viaBridge, bool direct);

@@ -15,7 +15,7 @@ void Leaving::start()
     const auto takesPart = [] {
         return isIpAddress(orvo2e->Edit35->text()) && !orvo2e->CheckBox6->isChecked(); // "ﾒﾝﾊﾞｰ固定"
     };
-    team.transport.handle(
+    team.transport.handleBothSides(
         Service::Leave, [this](const ReceivedText &received) { HandleMemberLeave(received.text()); },
         takesPart);
 }

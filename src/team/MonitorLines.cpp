@@ -36,9 +36,9 @@ int pauseBetweenMembers()
 
 void MonitorLines::start()
 {
-    team.transport.handle(Service::Monitor,
-                          [this](const ReceivedText &received) { receiveFromPartner(received); });
-    team.transport.handle(
+    team.transport.handleBothSides(Service::Monitor,
+                                   [this](const ReceivedText &received) { receiveFromPartner(received); });
+    team.transport.handleBothSides(
         Service::EightMonitor, [this](const ReceivedText &received) { showTyped(received); },
         [] { return orvo2e->CheckBox12->isChecked(); }); // "通信ｏｎ（送信する）"
     connect(&orvo2e->Timer4, &Timer::timeout, this, [] {

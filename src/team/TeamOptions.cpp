@@ -2,6 +2,7 @@
 
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "team/MemberSlots.h"
 
 bool bridges()
 {
@@ -11,6 +12,13 @@ bool bridges()
 bool bridgesReverseC()
 {
     return Fip_list->CheckBox89->isChecked();
+}
+
+bool bridgesFor(const QString &sender)
+{
+    const MemberTable table = members();
+    const int slot = table.enabledSlotOf(sender);
+    return bridges() && slot != 0 && table[slot].bridged;
 }
 
 bool usesRemoteConnection()

@@ -1,11 +1,15 @@
 #pragma once
 
+#include <QString>
+
 // Options that several parts of the team's traffic ask for.
 
 /// "ブリッジする(イーモバイル使用)": members with a bridge flag are reached through the internet window.
 bool bridges();
 /// "逆Ｃ方式ブリッジ係り"
 bool bridgesReverseC();
+/// Whether this PC bridges for the member who sends from the address.
+bool bridgesFor(const QString &sender);
 /// "リモート接続で通信する。"
 bool usesRemoteConnection();
 /// "このﾊﾞｿｺﾝは表示機"

@@ -7,6 +7,7 @@
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
 
+#include <QNetworkInterface>
 #include <QTimer>
 
 namespace {
@@ -21,6 +22,14 @@ void reportTakenPorts(const QStringList &ports)
     if (!ports.isEmpty())
         AddMessageLog(sendFailureNotice(QStringLiteral("Bindings3")) +
                       QStringLiteral("\n使えないポート（他のプログラムが使用中など）：") + ports.join(u'、'));
+}
+
+/// "ｲﾝﾀｰﾈｯﾄ固定(下のIPのみ通信)" and "ブリッジ固定(下のIPのみ通信)" shut everybody else out.
+bool knowsPeer(const ServiceRule &rule, const QString &sender)
+{
+    if (rule.isBridgeSide())
+        return !Fip_list->CheckBox43->isChecked() || Fip_list->isListedBridgePeer(sender);
+    return !Fip_list->CheckBox44->isChecked() || Fip_list->isListedPeer(sender);
 }
 
 /// Only the services that an audience sees tell of odd datagrams.
@@ -62,6 +71,12 @@ void Transport::handle(Service service, Handler handler, Gate isOpen)
     receivers[service] = {std::move(handler), std::move(isOpen)};
 }
 
+void Transport::handleBothSides(Service service, const Handler &handler, const Gate &isOpen)
+{
+    handle(service, handler, isOpen);
+    handle(bridgeSideOf(service), handler, isOpen);
+}
+
 void Transport::start()
 {
     for (const ServiceRule &rule : allServices()) {
@@ -99,6 +114,23 @@ bool Transport::reopen(Service service, const QString &ownAddress)
     const bool onAll = ruleOf(service).channelRule == ChannelRule::MovesOnAll;
     return socketOf(service).open(onAll ? QHostAddress(QHostAddress::AnyIPv4) : hostAddress(ownAddress),
                                   port(service));
+}
+
+void Transport::openBridgeSide(const QString &ownAddress, const QString &otherAddress)
+{
+    if (boundAddress != ownAddress)
+        moveTo(ownAddress, channel); // from all addresses, the other one included
+    const QHostAddress other = hostAddress(otherAddress);
+    const bool hasOther = otherAddress != ownAddress && QNetworkInterface::allAddresses().contains(other);
+    QStringList taken;
+    for (const ServiceRule &rule : allServices()) {
+        if (rule.channelRule != ChannelRule::Closes || !rule.isBridgeSide())
+            continue;
+        const quint16 port = designPort(hasOther ? rule.answersTo : rule.service);
+        if (!socketOf(rule.service).open(hasOther ? other : QHostAddress(QHostAddress::AnyIPv4), port))
+            taken.append(QString::number(port));
+    }
+    reportTakenPorts(taken);
 }
 
 void Transport::closeBridgeSide()
@@ -184,7 +216,7 @@ void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, cons
     const bool isOpen = receiver == receivers.end() || !receiver->second.isOpen || receiver->second.isOpen();
     const ReceiveOptions options{
         .isOpen = isOpen,
-        .knowsPeer = !Fip_list->CheckBox44->isChecked() || Fip_list->isListedPeer(sender),
+        .knowsPeer = knowsPeer(rule, sender),
         .sendsToAllGroups = sendsToAllGroups(),
         .cipher = cipherInUse(),
     };

@@ -34,6 +34,8 @@ public:
     /// Texts of the service go to the handler. While the gate is closed the service hears nothing, not
     /// even punch words.
     void handle(Service service, Handler handler, Gate isOpen = {});
+    /// The same for the service and for its bridge side.
+    void handleBothSides(Service service, const Handler &handler, const Gate &isOpen = {});
     /// Listens to all windows' services, once all windows exist.
     void start();
 
@@ -45,6 +47,9 @@ public:
     bool listensOn(const QString &address) const { return boundAddress.isEmpty() || boundAddress == address; }
     /// Opens one service anew.
     bool reopen(Service service, const QString &ownAddress);
+    /// Opens what bridges. On the PC's other network it takes the ports that the LAN's services have on
+    /// the own one; a PC with one network keeps ports apart for it.
+    void openBridgeSide(const QString &ownAddress, const QString &otherAddress);
     /// Closes what only bridges.
     void closeBridgeSide();
     void closeAll();

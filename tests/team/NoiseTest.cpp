@@ -127,12 +127,12 @@ private slots:
         const int total = std::max(5000, qEnvironmentVariableIntValue("VARNEL_NOISE"));
         chance.seed(quint32(qEnvironmentVariableIntValue("VARNEL_SEED")) + 1);
         team = std::make_unique<TeamFixture>();
-        team->addMember(1, "10.0.0.5", "PC5");
         orvo2e->RichEdit1->setPlainText("打ちかけ");
         QElapsedTimer clock;
         qint64 longest = 0;
         for (int count = 0; count < total;) {
-            changeOptions();
+            changeOptions(); // the end of bridging empties the member list
+            team->addMember(1, "10.0.0.5", "PC5");
             const QStringList before = options();
             for (int i = 0; i < 500; ++i, ++count) {
                 const ServiceRule &rule = allServices()[below(int(allServices().size()))];

@@ -188,6 +188,22 @@ private slots:
         team->hear(Service::Display, "字幕");
         team->hear(Service::Undo, "undo");
         QCOMPARE(team->takeSent(), QStringList({"203.0.113.7:6711 字幕", "203.0.113.7:6723 undo"}));
+        team->hear(Service::BridgeDisplay, "自宅の字幕", "203.0.113.7");
+        team->hear(Service::BridgeUndo, "undo", "203.0.113.7");
+        QCOMPARE(team->takeSent(), QStringList({"10.0.0.5:6711 自宅の字幕", "10.0.0.5:6723 undo"}));
+        QVERIFY(!shown().contains("自宅の字幕"));
+
+        // Whoever sends a line relays it too: nobody behind the bridge may see it twice.
+        orvo2e->team->SendDisplayLine("自分の字幕");
+        QCOMPARE(team->takeSent(), QStringList{"10.0.0.5:6711 自分の字幕"});
+
+        Fip_list->CheckBox43->setChecked(true); // "ブリッジ固定(下のIPのみ通信)"
+        team->hear(Service::BridgeDisplay, "知らない人の字幕", "203.0.113.8");
+        QVERIFY(!shown().contains("知らない人の字幕"));
+
+        Fip_list->CheckBox40->setChecked(false);
+        QCOMPARE(members().slotOf("203.0.113.7"), 0);
+        QVERIFY(!memberSlot(2).bridged->isChecked());
     }
 
     void leaversFreeTheirSlot()
