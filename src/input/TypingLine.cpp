@@ -37,22 +37,26 @@ void TypingLine::UpdateMonitorLine(const InputBox *box, int key, Reach reach)
     const bool isEmpty = typed.isEmpty() || typed.startsWith(u'\n');
     const QString text = endOf(typed).replace(QStringLiteral("\n"), QStringLiteral("\r\n"));
 
+    MonitorLines &lines = orvo2e->team->monitorLines;
+    const int pause = Fip_list->CheckBox76->isChecked() ? 10 : 0; // "間隔をおく"
+
     if (orvo2e->team->partner.PartnerDesignated()) {
         const bool cleared = key == Qt::Key_Backspace || key == Qt::Key_Escape;
         const QString word = (cleared ? monitorCleared : monitorEmpty).toString();
-        orvo2e->team->SendToPartner(isEmpty ? word : text);
+        lines.SendToPartner(isEmpty ? word : text);
         if (isEmpty && Fip_list->CheckBox85->isChecked()) // "⑫追加・ﾓﾆﾀ空白"
-            orvo2e->team->SendToPartner(word);
+            lines.SendToPartner(word, pause);
     }
 
     if (!orvo2e->CheckBox12->isChecked()) // "通信ｏｎ（送信する）"
         return;
     const QString line = isEmpty ? forMembers(key) : text;
-    if (isEmpty && Fip_list->CheckBox73->isChecked()) // "⑪追加・8人空白"
-        orvo2e->team->SendMonitorLine(line);
+    const bool repeats = isEmpty && Fip_list->CheckBox73->isChecked(); // "⑪追加・8人空白"
+    if (repeats)
+        lines.SendMonitorLine(line);
     // "確定時のみ8人送信"
     if (reach == Reach::NotDisplays && orvo2e->CheckBox114->isChecked())
-        orvo2e->team->monitorLines.SendMonitorLineExceptDisplays(line);
+        lines.SendMonitorLineExceptDisplays(line, repeats ? pause : 0);
     else
-        orvo2e->team->SendMonitorLine(line);
+        lines.SendMonitorLine(line, repeats ? pause : 0);
 }

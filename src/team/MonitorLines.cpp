@@ -45,13 +45,18 @@ void MonitorLines::start()
         orvo2e->Timer4.stop();
         orvo2e->RichEdit27->clear();
     });
+    connect(orvo2e->Edit68, &QLineEdit::textChanged, this, [](const QString &milliseconds) {
+        if (milliseconds.isEmpty())
+            orvo2e->Edit68->setText(QStringLiteral("500"));
+    });
 }
 
-void MonitorLines::SendToPartner(const QString &text)
+void MonitorLines::SendToPartner(const QString &text, int pauseBefore)
 {
     const QByteArray datagram = team.transport.EncryptIfEnabled(text);
     const int slot = team.partner.PartnerSlot();
     Parcel parcel(QStringLiteral("35"));
+    parcel.pause(pauseBefore);
     if (slot != 0 && bridges() && members()[slot].bridged)
         team.transport.addBridged(parcel, Service::Monitor, team.partner.PartnerAddress(), datagram);
     else
@@ -59,7 +64,7 @@ void MonitorLines::SendToPartner(const QString &text)
     team.transport.outbox.send(std::move(parcel));
 }
 
-void MonitorLines::SendMonitorLine(const QString &text)
+void MonitorLines::SendMonitorLine(const QString &text, int pauseBefore)
 {
     const QByteArray datagram =
         team.transport.EncryptIfEnabled(typedTextText({orvo2e->Edit35->text(), text}));
@@ -67,6 +72,7 @@ void MonitorLines::SendMonitorLine(const QString &text)
         team.transport.EncryptIfEnabled(typedTextText({Fip_list->Edit1->text(), text}));
     const MemberTable table = members();
     Parcel parcel(QStringLiteral("6"));
+    parcel.pause(pauseBefore);
     for (int slot = 1; slot <= MemberTable::size; ++slot) {
         const Member &member = table[slot];
         if (!member.enabled || (usesRemoteConnection() && SkipMonitorSend.at(slot)))
@@ -81,12 +87,13 @@ void MonitorLines::SendMonitorLine(const QString &text)
     team.transport.outbox.send(std::move(parcel));
 }
 
-void MonitorLines::SendMonitorLineExceptDisplays(const QString &text)
+void MonitorLines::SendMonitorLineExceptDisplays(const QString &text, int pauseBefore)
 {
     const QByteArray datagram =
         team.transport.EncryptIfEnabled(typedTextText({orvo2e->Edit35->text(), text}));
     const MemberTable table = members();
     Parcel parcel(QStringLiteral("6_disp"));
+    parcel.pause(pauseBefore);
     for (int slot = 1; slot <= MemberTable::size; ++slot) {
         if (table[slot].enabled && !SkipMonitorSend.at(slot))
             team.transport.add(parcel, Service::EightMonitor, table[slot].address, datagram);

@@ -17,12 +17,14 @@ public:
 
     void start();
 
+    // A text that is sent once more can keep a distance (ms) from the first.
+
     /// Sends what is being typed, or a line of a settings batch, to the partner.
-    void SendToPartner(const QString &text);
+    void SendToPartner(const QString &text, int pauseBefore = 0);
     /// Shows the members what is being typed.
-    void SendMonitorLine(const QString &text);
+    void SendMonitorLine(const QString &text, int pauseBefore = 0);
     /// The same, without the members that are only to see finished lines.
-    void SendMonitorLineExceptDisplays(const QString &text);
+    void SendMonitorLineExceptDisplays(const QString &text, int pauseBefore = 0);
 
     /// Members whose monitor gets no lines, by slot.
     std::array<bool, MemberTable::size + 1> SkipMonitorSend{};
