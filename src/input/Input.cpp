@@ -3,6 +3,7 @@
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "input/InputOptions.h"
+#include "operators/Moni8_qa.h"
 #include "team/Team.h"
 #include "text/Cp932.h"
 
@@ -135,6 +136,7 @@ void Input::followText()
     InputBox *box = orvo2e->RichEdit1;
     if (orvo2e->CheckBox114->isChecked()) // "確定時のみ8人送信": now the displays hear of it too
         typingLine.UpdateMonitorLine(box, 0, TypingLine::Reach::Everybody);
+    Fmoni8_qa->hideFinishedGroupLine();
     if (box->text().isEmpty())
         counts.endPeriod(QDateTime::currentDateTime());
     warnings.follow(box);

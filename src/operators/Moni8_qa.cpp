@@ -26,6 +26,13 @@ constexpr int roomBesideName = 10;
 /// The names by themselves take at most this part of the window.
 constexpr int namesShare = 4;
 
+/// Lines that begin with the group's mark are for everybody in it.
+bool isGroupLine(const QString &text)
+{
+    const QString mark = orvo2e->Edit45->text();
+    return !mark.isEmpty() && text.startsWith(mark);
+}
+
 } // namespace
 
 TFmoni8_qa::TFmoni8_qa()
@@ -234,18 +241,18 @@ void TFmoni8_qa::raiseTypingRows()
     placeRows();
 }
 
+void TFmoni8_qa::hideFinishedGroupLine()
+{
+    if (std::none_of(rows.begin(), rows.end(),
+                     [](const MonitorRow &row) { return isGroupLine(row.text->toPlainText()); }))
+        orvo2e->RichEdit11->hide();
+}
+
 void TFmoni8_qa::showGroupLine(const QString &text)
 {
-    const QString mark = orvo2e->Edit45->text();
-    if (mark.isEmpty())
-        return;
-    // The line stands there until its writer has sent or deleted it.
-    if (std::none_of(rows.begin(), rows.end(),
-                     [&mark](const MonitorRow &row) { return row.text->toPlainText().startsWith(mark); }))
-        orvo2e->RichEdit11->setVisible(false);
     // "モニター部の上に表示", "２人入力", "入力班内のみ連絡"
     if (!orvo2e->CheckBox112->isChecked() || !orvo2e->RadioButton4->isChecked() ||
-        !Frenraku_qa->CheckBox9->isChecked() || !text.startsWith(mark))
+        !Frenraku_qa->CheckBox9->isChecked() || !isGroupLine(text))
         return;
     orvo2e->RichEdit11->setVisible(true);
     orvo2e->RichEdit11->setPlainText(text);

@@ -32,6 +32,8 @@ public:
 
     /// What the member's input box holds now, or how it was emptied.
     void showTyping(int slot, const QString &typed);
+    /// The operator types on, so a group line that its writer has finished was read.
+    void hideFinishedGroupLine();
 
     /// Another operator calls: the window tells who.
     void showCall(const QString &caller, bool toAll);

@@ -2,6 +2,7 @@
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "operators/Moni8_qa.h"
+#include "operators/Renraku_qa.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 
@@ -90,6 +91,20 @@ private slots:
             QVERIFY(text.viewport()->rect().contains(text.cursorRect().center()));
         }
         QCOMPARE(top(2) - top(1), monitorRowHeight(3, 9) + 4);
+    }
+
+    void aGroupLineStaysUntilItWasRead()
+    {
+        for (QAbstractButton *option : std::initializer_list<QAbstractButton *>{
+                 orvo2e->CheckBox112, orvo2e->RadioButton4, Frenraku_qa->CheckBox9})
+            option->setChecked(true);
+        Fmoni8_qa->showTyping(3, QStringLiteral("▼次お願い"));
+        Fmoni8_qa->hideFinishedGroupLine();
+        Fmoni8_qa->showTyping(3, QStringLiteral("$改行$"));
+        QVERIFY(!orvo2e->RichEdit11->isHidden());
+        QCOMPARE(orvo2e->RichEdit11->toPlainText(), QStringLiteral("▼次お願い"));
+        Fmoni8_qa->hideFinishedGroupLine();
+        QVERIFY(orvo2e->RichEdit11->isHidden());
     }
 
     void oneColourForOneBoxAndOneForAll()
