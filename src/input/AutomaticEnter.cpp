@@ -22,7 +22,7 @@ bool containsAny(const QString &text, QStringView characters)
 
 void AutomaticEnter::follow(InputBox *box)
 {
-    if (captions.isSending() || box->text().isEmpty())
+    if (captions.isSending() || box->text().isEmpty() || box->text() == keptText)
         return;
     if (waitsForCommit && !box->isConverting())
         sendOverdue();
@@ -72,6 +72,12 @@ void AutomaticEnter::sendOverdue()
     QGuiApplication::clipboard()->setText(box->text());
     box->moveCursor(QTextCursor::End);
     send(box);
+}
+
+void AutomaticEnter::lineEnded(const QString &kept)
+{
+    corrects = waitsForCommit = false;
+    keptText = kept;
 }
 
 void AutomaticEnter::endDeletion(const InputBox *box)

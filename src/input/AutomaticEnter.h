@@ -26,7 +26,8 @@ public:
     /// Whoever deletes is correcting, until the box is empty.
     void beginDeletion() { corrects = true; }
     void endDeletion(const InputBox *box);
-    void lineEnded() { corrects = waitsForCommit = false; }
+    /// What the box keeps is no finished line, however it looks.
+    void lineEnded(const QString &kept);
 
 private:
     bool isDue(const InputBox *box) const;
@@ -36,6 +37,7 @@ private:
     BoxSender &boxes;
     InputCounts &counts;
     bool corrects = false;
+    QString keptText;
     /// The time was up in the middle of a conversion.
     bool waitsForCommit = false;
 };

@@ -6,25 +6,37 @@
 #include "typing/InputCounts.h"
 #include "typing/Sentences.h"
 
+namespace {
+
+/// "全角「？」も"
+bool questionMarksEndSentences()
+{
+    return orvo2e->CheckBox110->isChecked();
+}
+
+/// How much of the box Enter sends.
+qsizetype lengthToSend(const InputBox *box)
+{
+    return sendsOnlyBeforeCaret() ? box->textCursor().position() : box->text().size();
+}
+
+} // namespace
+
 bool BoxSender::SendInputAutoBreak(InputBox *box)
 {
-    if (!sendsSentences())
-        return SendInputLine(box);
-    if (!sendsOnlyBeforeCaret())
-        return SendSentences(box);
-    if (!sendSentences(box, box->textCursor().position()))
-        return false;
-    if (box->text().startsWith(u'\n'))
-        box->removeFirst(1);
-    box->setCaret(0);
-    return true;
+    return sendsSentences() ? sendSentences(box, lengthToSend(box)) : SendInputLine(box);
+}
+
+QString BoxSender::firstCaption(const InputBox *box)
+{
+    const QString text = box->text().left(lengthToSend(box));
+    const auto sentence = sendsSentences() ? firstSentence(text, questionMarksEndSentences()) : std::nullopt;
+    return sentence ? text.left(sentence->length) : text;
 }
 
 bool BoxSender::SendInputLine(InputBox *box)
 {
-    // The splitter cuts at the caret itself.
-    const bool wholeText = !sendsOnlyBeforeCaret() || orvo2e->CheckBox64->isChecked();
-    const qsizetype length = wholeText ? box->text().size() : box->textCursor().position();
+    const qsizetype length = lengthToSend(box);
     const QString caption = box->text().left(length);
     if (!captions.sendFrom(box, length, caption))
         return false;
@@ -39,10 +51,9 @@ bool BoxSender::SendSentences(InputBox *box)
 
 bool BoxSender::sendSentences(InputBox *box, qsizetype length)
 {
-    const bool questionMarksToo = orvo2e->CheckBox110->isChecked(); // "全角「？」も"
     bool sentAny = false;
     bool beganLine = false;
-    while (const auto sentence = firstSentence(box->text().left(length), questionMarksToo)) {
+    while (const auto sentence = firstSentence(box->text().left(length), questionMarksEndSentences())) {
         if (!captions.sendFrom(box, sentence->length, box->text().left(sentence->length)))
             return false;
         length -= sentence->length;
@@ -60,6 +71,8 @@ bool BoxSender::sendSentences(InputBox *box, qsizetype length)
             return false;
         beganLine = length == 0;
     }
+    if (box->text().startsWith(u'\n')) // the caret stood at the end of a line
+        box->removeFirst(1);
     startWithSpeaker(box, beganLine);
     return true;
 }

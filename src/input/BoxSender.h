@@ -20,6 +20,9 @@ public:
     /// One caption a sentence, with a line break behind each.
     bool SendSentences(InputBox *box);
 
+    /// What SendInputAutoBreak would send first.
+    static QString firstCaption(const InputBox *box);
+
 private:
     bool sendSentences(InputBox *box, qsizetype length);
 

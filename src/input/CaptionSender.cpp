@@ -27,13 +27,19 @@ bool CaptionSender::SendCaption(const QString &caption)
     return true;
 }
 
+bool CaptionSender::accepts(const QString &caption)
+{
+    if (byteLength(caption) <= longestCaption)
+        return true;
+    AddMessageLog(QStringLiteral("全角256字以上の文字を送ろうとした。"));
+    return false;
+}
+
 bool CaptionSender::sendFrom(InputBox *box, qsizetype length, const QString &caption)
 {
     const QString text = cleanText(caption).text;
-    if (byteLength(text) > longestCaption) {
-        AddMessageLog(QStringLiteral("全角256字以上の文字を送ろうとした。"));
+    if (!accepts(text))
         return false;
-    }
     const QScopedValueRollback guard(sending, true);
     orvo2e->stage.UndoneSinceSend = false;
     show(text);

@@ -17,6 +17,9 @@ public:
     /// A caption made of the first so many characters of a box, which lose their place there.
     bool sendFrom(InputBox *box, qsizetype length, const QString &caption);
 
+    /// Whether the caption is short enough; else the operator is told.
+    static bool accepts(const QString &caption);
+
     /// Nothing may send by itself meanwhile.
     bool isSending() const { return sending; }
 

@@ -60,17 +60,17 @@ void FunctionKeys::press(InputBox *box, int key, Qt::KeyboardModifiers modifiers
 
 void FunctionKeys::cut(InputBox *box)
 {
-    if (box->text().isEmpty())
-        return;
-    // What is typed next belongs to the line that was cut: it is not sent by itself.
-    orvo2e->stage.UndoneSinceSend = true;
-    if (countsInput()) {
-        ++counts.escapes;
-        counts.escapeBytes += byteLength(box->text());
+    if (!box->text().isEmpty()) {
+        // What is typed next belongs to the line that was cut: it is not sent by itself.
+        orvo2e->stage.UndoneSinceSend = true;
+        if (countsInput()) {
+            ++counts.escapes;
+            counts.escapeBytes += byteLength(box->text());
+        }
+        box->selectAll();
+        box->cut();
+        orvo2e->team->displayLines.InputStartTime = {};
     }
-    box->selectAll();
-    box->cut();
-    orvo2e->team->displayLines.InputStartTime = {};
     if (orvo2e->CheckBox70->isChecked()) // "ESCで消した時も入れる"
         startWithSpeaker(box, true);
 }
@@ -136,6 +136,9 @@ void FunctionKeys::deleteOrClear(bool clear)
 
 void FunctionKeys::sendAfterBlankLine(InputBox *box)
 {
+    // A line that has to be shortened first leaves no blank line on the display either.
+    if (!CaptionSender::accepts(BoxSender::firstCaption(box)))
+        return;
     if (countsInput()) {
         ++counts.enters;
         counts.enterBytes +=
@@ -144,6 +147,8 @@ void FunctionKeys::sendAfterBlankLine(InputBox *box)
     captions.sendFrom(box, 0, {});
     if (!boxes.SendInputAutoBreak(box))
         return;
-    if (orvo2e->CheckBox13->isChecked()) // "F12で後ろにも空行を入れる"
+    if (orvo2e->CheckBox13->isChecked()) { // "F12で後ろにも空行を入れる"
         captions.sendFrom(box, 0, {});
+        startWithSpeaker(box, true);
+    }
 }

@@ -46,7 +46,7 @@ void Input::start()
 
     connect(&captions, &CaptionSender::lineEnded, this, [this] {
         warnings.reset();
-        automaticEnter.lineEnded();
+        automaticEnter.lineEnded(orvo2e->RichEdit1->text());
     });
     connect(&warnings, &InputWarnings::overdue, this, [this] { automaticEnter.sendOverdue(); });
     warnings.start();

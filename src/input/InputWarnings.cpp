@@ -23,12 +23,16 @@ void InputWarnings::start()
         show(true);
         emit overdue();
     });
-    // "赤表示する" by time and by length
-    for (const QCheckBox *option : {orvo2e->CheckBox15, orvo2e->CheckBox51})
-        connect(option, &QCheckBox::toggled, this, [this](bool on) {
-            if (!on)
-                reset();
-        });
+    // "赤表示する" by time
+    connect(orvo2e->CheckBox15, &QCheckBox::toggled, this, [this](bool on) {
+        if (!on)
+            reset();
+    });
+    // "赤表示する。" by length
+    connect(orvo2e->CheckBox51, &QCheckBox::toggled, this, [this](bool on) {
+        if (!on)
+            show(false);
+    });
 }
 
 void InputWarnings::follow(const InputBox *box)

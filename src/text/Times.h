@@ -12,10 +12,10 @@ inline QString recordTime(QTime time)
              QString::number(time.msec()));
 }
 
-/// "09:05:03:007", the start time of a line in records and datagrams.
+/// "09:05:03:007", the start time of a line in records and datagrams; zeros when nobody knows it.
 inline QString paddedTime(QTime time)
 {
-    return time.toString(QStringLiteral("HH:mm:ss:zzz"));
+    return (time.isValid() ? time : QTime(0, 0)).toString(QStringLiteral("HH:mm:ss:zzz"));
 }
 
 /// "2024/03/09-14:05:06".

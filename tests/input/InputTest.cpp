@@ -92,7 +92,7 @@ private slots:
             box->setText(longLine);
             press(key);
             QCOMPARE(box->text(), longLine);
-            QVERIFY(!takeCaptions().contains(longLine));
+            QVERIFY(takeCaptions().isEmpty());
         }
         QVERIFY(notices().contains("全角256字以上の文字を送ろうとした。"));
 
@@ -141,6 +141,15 @@ private slots:
         press(Qt::Key_Return);
         QCOMPARE(takeCaptions(), QStringList({"一。", "|", "二"}));
         QCOMPARE(box->text(), "三。四");
+
+        // What stays is for the operator to finish, whatever sends lines by itself.
+        orvo2e->CheckBox64->setChecked(false);
+        box->setText("五、六、七");
+        box->setCaret(2);
+        orvo2e->CheckBox61->setChecked(true);
+        press(Qt::Key_Return);
+        QCOMPARE(takeCaptions(), QStringList("五、"));
+        QCOMPARE(box->text(), "六、七");
     }
 
     void captionsFromElsewhereLeaveOtherBoxesAlone()
@@ -305,6 +314,24 @@ private slots:
         takeCaptions();
         enter("司会：三。");
         QCOMPARE(takeCaptions(), QStringList({"司会：三。", "|"}));
+        QCOMPARE(box->text(), "司会：");
+
+        orvo2e->CheckBox80->setChecked(true);
+        orvo2e->CheckBox13->setChecked(true);
+        box->setText("四");
+        press(Qt::Key_F12);
+        QCOMPARE(box->text(), "司会：");
+        // It stands in front of what is typed next, never of what was kept.
+        orvo2e->CheckBox53->setChecked(true);
+        type("a");
+        QCOMPARE(box->text(), "司会：a");
+        box->setText("五。\n六");
+        box->setCaret(2);
+        press(Qt::Key_Return);
+        QCOMPARE(box->text(), "六");
+        orvo2e->CheckBox70->setChecked(true);
+        box->setText("");
+        press(Qt::Key_Escape);
         QCOMPARE(box->text(), "司会：");
     }
 
