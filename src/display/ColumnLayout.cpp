@@ -27,6 +27,17 @@ bool standsBeside(QStringView latin)
              all([](QChar character) { return character == u'!' || character == u'?'; })));
 }
 
+/// The character as columns write it. Half-width kana have no shapes for columns: full-width ones do, with
+/// their voice marks on. Quotation marks have a pair of their own there.
+QString inColumns(const QString &character)
+{
+    if (isHalfWidthKana(character[0]))
+        return character.normalized(QString::NormalizationForm_KC);
+    if (character == u"“")
+        return QStringLiteral("〝");
+    return character == u"”" ? QStringLiteral("〟") : character;
+}
+
 /// The end of the half-width stretch that begins at a place: spaces, or words with single spaces.
 qsizetype latinEnd(const QString &text, qsizetype start)
 {
@@ -70,10 +81,7 @@ std::vector<ColumnPiece> layOutColumn(const QString &text, const QFont &font)
             characters.setPosition(start);
             const qsizetype next = characters.toNextBoundary();
             end = next > start ? next : text.size();
-            piece.text = text.sliced(start, end - start);
-            // Half-width kana have no shapes for columns. Full-width ones do, with their voice marks on.
-            if (isHalfWidthKana(text[start]))
-                piece.text = piece.text.normalized(QString::NormalizationForm_KC);
+            piece.text = inColumns(text.sliced(start, end - start));
         }
         if (!pieces.empty() && closesUp(pieces.back().text, piece.text))
             top -= square / 2;

@@ -14,7 +14,8 @@ namespace {
 constexpr qreal belowBaseline = 0.12;
 
 /// What to do with characters for which the font has no vertical form.
-constexpr QStringView turnedCharacters = u"ー－〜～―‐–—…‥｜＝：；（）「」『』［］｛｝【】〈〉《》〔〕〝〟“”";
+constexpr QStringView turnedCharacters =
+    u"ー－〜～―‐–—…‥｜＝：；（）「」『』［］｛｝【】〈〉《》〔〕〝〟＜＞≪≫→←↑↓⇒⇔";
 constexpr QStringView cornerMarks = u"、。，．";
 constexpr QStringView smallKana = u"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
 

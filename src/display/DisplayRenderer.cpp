@@ -17,15 +17,12 @@ void drawRules(QPainter &painter, const DisplayOptions &options, const DisplayFr
         painter.drawLine(grid.ruleAlong(row));
 }
 
-/// Tints everything above the karaoke line, and the line as far as it has been sung.
-void drawKaraokeBar(QPainter &painter, const KaraokeMarks &karaoke, const RowGrid &grid, int width)
+/// Tints the rows before the karaoke line, and the line as far as it has been sung.
+void drawKaraokeBar(QPainter &painter, const KaraokeMarks &karaoke, const RowGrid &grid)
 {
-    const int top = std::max(0, grid.edge(karaoke.row));
-    const int bottom = std::max(0, grid.edge(std::min(karaoke.row, 10000) + 1));
-    const int sung = int(qint64(width) * std::clamp(karaoke.barPercent, 0, 100) / 100);
     painter.setCompositionMode(QPainter::RasterOp_SourceOrDestination);
-    painter.fillRect(0, 0, width, top, karaoke.barColour);
-    painter.fillRect(0, top, sung, bottom - top, karaoke.barColour);
+    painter.fillRect(grid.past(karaoke.row), karaoke.barColour);
+    painter.fillRect(grid.room(karaoke.row, std::clamp(karaoke.barPercent, 0, 100)), karaoke.barColour);
 }
 
 /// How many characters of a row the character karaoke has reached.
@@ -48,8 +45,8 @@ void DisplayRenderer::draw(const DisplayOptions &options, const DisplayFrame &fr
     backdrop.paint(painter, options, display);
     drawRows(painter, options, frame, grid);
     drawRules(painter, options, frame, grid);
-    if (frame.karaoke.bar && frame.karaoke.row >= 0 && !options.row.vertical)
-        drawKaraokeBar(painter, frame.karaoke, grid, display.width());
+    if (frame.karaoke.bar && frame.karaoke.row >= 0)
+        drawKaraokeBar(painter, frame.karaoke, grid);
 }
 
 void DisplayRenderer::drawRows(QPainter &painter, const DisplayOptions &options, const DisplayFrame &frame,

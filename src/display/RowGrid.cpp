@@ -4,6 +4,10 @@
 
 #include <algorithm>
 
+namespace {
+constexpr qint64 farAway = 100'000;
+} // namespace
+
 RowGrid::RowGrid(const DisplayOptions &options, const DisplayFrame &frame, const QSize &display)
     : size(display),
       vertical(options.row.vertical),
@@ -17,7 +21,6 @@ RowGrid::RowGrid(const DisplayOptions &options, const DisplayFrame &frame, const
 int RowGrid::edge(int row) const
 {
     const qint64 place = vertical ? (lastRow - row) * pitch + offset : row * pitch - offset;
-    constexpr qint64 farAway = 100'000;
     return int(std::clamp(place, -farAway, farAway));
 }
 
@@ -36,6 +39,19 @@ QLine RowGrid::ruleAlong(int row) const
 {
     return vertical ? QLine(edge(row), rowMargin, edge(row), size.height() - rowMargin)
                     : QLine(rowMargin, edge(row), size.width() - rowMargin, edge(row));
+}
+
+QRect RowGrid::past(int row) const
+{
+    return vertical ? QRect(edge(row), 0, size.width() - edge(row), size.height())
+                    : QRect(0, 0, size.width(), edge(row));
+}
+
+QRect RowGrid::room(int row, int percent) const
+{
+    const int width = int(std::min(pitch, farAway));
+    return vertical ? QRect(edge(row) - width, 0, width, size.height() * percent / 100)
+                    : QRect(0, edge(row), size.width() * percent / 100, width);
 }
 
 bool RowGrid::shows(int row) const

@@ -5,6 +5,7 @@
 
 #include <QLine>
 #include <QPoint>
+#include <QRect>
 #include <QSize>
 
 /// Where the rows of a frame stand. Horizontal rows move up. Vertical ones are columns from right to left,
@@ -20,6 +21,11 @@ public:
     /// Where the last row will stand when it has come in.
     QPoint destination() const;
     QLine ruleAlong(int row) const;
+
+    /// What lies before the row on its way out.
+    QRect past(int row) const;
+    /// The room of the row, up to so many hundredths of its length.
+    QRect room(int row, int percent) const;
 
     /// Whether anything of the row can be seen.
     bool shows(int row) const;

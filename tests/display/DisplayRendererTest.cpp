@@ -124,9 +124,13 @@ private slots:
         frame.karaoke = {.row = 1, .bar = true, .barColour = Qt::red, .barPercent = 50};
         DisplayOptions options = someOptions();
         options.backgroundColour = Qt::blue;
-        const QImage canvas = drawn(options, frame);
-        QCOMPARE(inkOf(canvas, Qt::magenta, QRect(200, 0, 200, 300)), QRect(200, 0, 200, 50));
-        QCOMPARE(inkOf(canvas, Qt::magenta, QRect(0, 0, 200, 300)), QRect(0, 0, 200, 110));
+        const QImage rows = drawn(options, frame);
+        QCOMPARE(inkOf(rows, Qt::magenta, QRect(200, 0, 200, 300)), QRect(200, 0, 200, 50));
+        QCOMPARE(inkOf(rows, Qt::magenta, QRect(0, 0, 200, 300)), QRect(0, 0, 200, 110));
+        options.row.vertical = true;
+        const QImage columns = drawn(options, frame);
+        QCOMPARE(inkOf(columns, Qt::magenta, QRect(0, 150, 400, 150)), QRect(130, 150, 270, 150));
+        QCOMPARE(inkOf(columns, Qt::magenta, QRect(0, 0, 400, 150)), QRect(70, 0, 330, 150));
     }
 
     void columnsRunFromRightToLeft()
