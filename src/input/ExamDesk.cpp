@@ -98,8 +98,10 @@ bool ExamDesk::finishLine(InputBox *box)
     const std::optional<QString> candidate =
         enciphersResults() ? std::optional(ExamineeNumber) : std::nullopt;
     const Exam::Step step = exam.finishLine(box->text(), QDateTime::currentDateTime(), candidate);
+    if (step.marker == Exam::Marker::End && resultsWait && !wasRunning)
+        return saveResults(); // its last lines stand in the record already
     if (step.marker == Exam::Marker::First)
-        clearRecord(wasRunning);
+        clearRecord(wasRunning || resultsWait);
     if (exam.isRunning() && !wasRunning && enciphersResults() && orvo2e->Edit46->text().isEmpty())
         AddMessageLog(QStringLiteral("試験結果のパスワードが空です。誰でも結果を解読できます。"));
     if (!step.record.isEmpty())
@@ -147,6 +149,7 @@ ExamResult ExamDesk::resultAt(const QDateTime &time) const
 
 bool ExamDesk::saveResults()
 {
+    resultsWait = true;
     const ExamResult result = resultAt(QDateTime::currentDateTime());
     if (!save(result.recordFileName(), result.fileLines(recordedLines())) ||
         !save(result.displayFileName(), result.fileLines(displayedLines())))
@@ -154,6 +157,7 @@ bool ExamDesk::saveResults()
     if (!enciphersResults())
         orvo2e->stage.ReplaceText(QStringList(20, QString()));
     orvo2e->RichEdit3->clear();
+    resultsWait = false;
     return true;
 }
 

@@ -37,4 +37,6 @@ private:
 
     BoxSender &boxes;
     Exam exam;
+    /// The exam is over, but its results could not be saved yet.
+    bool resultsWait = false;
 };

@@ -119,8 +119,12 @@ void Input::finishLine()
     InputBox *box = orvo2e->RichEdit1;
     if (isForTeamOnly(box->text())) {
         box->setText({});
+        orvo2e->team->displayLines.InputStartTime = {};
         return;
     }
+    // Until the operator has shortened it, no line is finished: neither the exam nor the counts take it.
+    if (!CaptionSender::accepts(BoxSender::firstCaption(box)))
+        return;
     orvo2e->CheckBox85->setChecked(false); // "修正モードの入り切り": whoever types no longer corrects
     if (countsInput()) {
         const int bytes = byteLength(box->text());

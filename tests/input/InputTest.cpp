@@ -52,6 +52,11 @@ class InputTest : public QObject
         event.setCommitString(commit);
         QApplication::sendEvent(box, &event);
     }
+    static QStringList savedLines(const QString &pattern)
+    {
+        const QDir folder(ProgramFolder());
+        return loadLines(folder.filePath(folder.entryList({pattern}).value(0))).value_or(QStringList());
+    }
     static QString notices() { return F_msg_box->RichEdit1->toPlainText(); }
     static QString shown() { return orvo2e->stage.text().text(); }
 
@@ -363,16 +368,11 @@ private slots:
         enter("答案");
         enter("★★★");
 
-        const QDir folder(ProgramFolder());
-        const auto read = [&folder](const QString &pattern) {
-            const QString name = folder.entryList({pattern}).value(0);
-            return loadLines(folder.filePath(name)).value_or(QStringList());
-        };
-        QCOMPARE(read("*入力記録.txt"), QStringList("前の記録"));
-        const DecipheredLog record = decipherLines(read("★12 *表出結果【暗号化】.txt"), "鍵");
+        QCOMPARE(savedLines("*入力記録.txt"), QStringList("前の記録"));
+        const DecipheredLog record = decipherLines(savedLines("★12 *表出結果【暗号化】.txt"), "鍵");
         QCOMPARE(record.status, LogCipherStatus::Read);
         QVERIFY(record.lines.contains("受験番号:12") && record.lines.contains("000,答案"));
-        const DecipheredLog display = decipherLines(read("12 *表示文【暗号化】.txt"), "鍵");
+        const DecipheredLog display = decipherLines(savedLines("12 *表示文【暗号化】.txt"), "鍵");
         QVERIFY(display.lines.contains("---　試験1開始　---"));
         QCOMPARE(orvo2e->RichEdit3->toPlainText(), "");
     }
@@ -383,6 +383,7 @@ private slots:
         const QString folder = ProgramFolder();
         enter("★");
         enter("答案");
+        enter(QString(257, u'長')); // refused, so not typed yet
         setProgramFolder(folder + "missing/");
         enter("★★★");
         QVERIFY(answers.texts.value(0).startsWith("表出結果【暗号化】の書き込みに失敗しました。"));
@@ -392,6 +393,8 @@ private slots:
         press(Qt::Key_Return);
         QCOMPARE(box->text(), "");
         QCOMPARE(orvo2e->RichEdit3->toPlainText(), "");
+        const QStringList record = decipherLines(savedLines("★ *表出結果【暗号化】.txt"), "").lines;
+        QCOMPARE(record.filter(QRegularExpression("^\\(")), QStringList({"(2)", "(0)試験2入力なし"}));
     }
 };
 
