@@ -22,7 +22,7 @@ bool containsAny(const QString &text, QStringView characters)
 
 void AutomaticEnter::follow(InputBox *box)
 {
-    if (captions.isSending() || box->text().isEmpty() || box->text() == keptText)
+    if (captions.isSending() || BoxSender::firstCaption(box).isEmpty() || box->text() == keptText)
         return;
     if (waitsForCommit && !box->isConverting())
         sendOverdue();
@@ -33,6 +33,8 @@ void AutomaticEnter::follow(InputBox *box)
 bool AutomaticEnter::isDue(const InputBox *box) const
 {
     const QString text = box->text();
+    if (text == speakerPrefix())
+        return false; // the line begins behind it
     // "自動的にEnterし、表示" of "入力部の文字数で流す"
     if (orvo2e->CheckBox54->isChecked() && InputWarnings::isLong(box))
         return true;
@@ -43,7 +45,7 @@ bool AutomaticEnter::isDue(const InputBox *box) const
     if (orvo2e->CheckBox65->isChecked() && containsAny(text, u".,?"))
         return true;
     // "確定で自動的に表示する。"
-    return orvo2e->CheckBox63->isChecked() && !box->isConverting() && !corrects && text != speakerPrefix();
+    return orvo2e->CheckBox63->isChecked() && !box->isConverting() && !corrects;
 }
 
 void AutomaticEnter::send(InputBox *box)

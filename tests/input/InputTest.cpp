@@ -154,7 +154,9 @@ private slots:
         orvo2e->CheckBox61->setChecked(true);
         press(Qt::Key_Return);
         QCOMPARE(takeCaptions(), QStringList("五、"));
-        QCOMPARE(box->text(), "六、七");
+        press(Qt::Key_Delete);
+        QCOMPARE(box->text(), "、七");
+        QVERIFY(takeCaptions().isEmpty());
     }
 
     void captionsFromElsewhereLeaveOtherBoxesAlone()
@@ -321,6 +323,15 @@ private slots:
         QCOMPARE(takeCaptions(), QStringList({"司会：三。", "|"}));
         QCOMPARE(box->text(), "司会：");
 
+        takeCaptions();
+        orvo2e->CheckBox64->setChecked(false);
+        orvo2e->CheckBox54->setChecked(true);
+        orvo2e->Edit21->setText("6");
+        convert("", "一");
+        QCOMPARE(takeCaptions(), QStringList("司会：一"));
+        orvo2e->CheckBox54->setChecked(false);
+
+        orvo2e->CheckBox64->setChecked(true);
         orvo2e->CheckBox80->setChecked(true);
         orvo2e->CheckBox13->setChecked(true);
         box->setText("四");
