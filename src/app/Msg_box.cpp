@@ -1,5 +1,6 @@
 #include "app/Msg_box.h"
 
+#include "app/Minimising.h"
 #include "app/Unit1.h"
 #include "text/Colours.h"
 
@@ -30,6 +31,7 @@ TF_msg_box::TF_msg_box()
     setupUi(this);
     setWindowFlag(Qt::WindowStaysOnTopHint);
     setAttribute(Qt::WA_ShowWithoutActivating);
+    comesBackWhenMinimised(*this);
 
     connect(Button1, &QPushButton::clicked, this, &QWidget::hide);
     connect(Button2, &QPushButton::clicked, this, [this] {
@@ -45,7 +47,7 @@ TF_msg_box::TF_msg_box()
         if (ColorDialog1.execute(this))
             setBackground(ColorDialog1.color);
     });
-    connect(CheckBox4, &QCheckBox::toggled, this, &TF_msg_box::keepViewWhileScrolledBack);
+    connect(CheckBox4, &QCheckBox::toggled, this, &TF_msg_box::showNewest);
     connect(&Timer1, &Timer::timeout, this, [this] {
         setBackground(ColorDialog1.color);
         Timer1.stop();
@@ -68,12 +70,10 @@ void TF_msg_box::prepare()
 
 void TF_msg_box::add(const QString &text)
 {
-    const int scrolledTo = RichEdit1->verticalScrollBar()->value();
     RichEdit1->appendPlainText(separator);
     RichEdit1->appendPlainText(QTime::currentTime().toString(QStringLiteral("H:mm:ss")));
     RichEdit1->appendPlainText(text);
-    if (CheckBox4->isChecked())
-        RichEdit1->verticalScrollBar()->setValue(scrolledTo);
+    showNewest();
 
     if (const int caution = cautionIn(text); caution >= 0) {
         ++AttentionCounters[caution];
@@ -111,15 +111,8 @@ void TF_msg_box::setBackground(const QColor &colour)
     RichEdit1->setPalette(palette);
 }
 
-void TF_msg_box::keepViewWhileScrolledBack(bool keep)
+void TF_msg_box::showNewest()
 {
-    if (!keep)
-        RichEdit1->moveCursor(QTextCursor::End);
-}
-
-void TF_msg_box::changeEvent(QEvent *event)
-{
-    if (event->type() == QEvent::WindowStateChange && isMinimized() && orvo2e->CheckBox115->isChecked())
-        QMetaObject::invokeMethod(this, &QWidget::showNormal, Qt::QueuedConnection);
-    QWidget::changeEvent(event);
+    if (!CheckBox4->isChecked()) // "遡及時ｽｸﾛｰﾙ停止": whoever has scrolled back reads on undisturbed
+        RichEdit1->verticalScrollBar()->setValue(RichEdit1->verticalScrollBar()->maximum());
 }

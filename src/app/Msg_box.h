@@ -27,13 +27,10 @@ public:
     /// How often each of the caution marks 【-注意-①】 to 【-注意-④】 was reported.
     std::array<int, 4> AttentionCounters{};
 
-protected:
-    void changeEvent(QEvent *event) override;
-
 private:
     void empty();
     void setBackground(const QColor &colour);
-    void keepViewWhileScrolledBack(bool keep);
+    void showNewest();
     void showWithoutTakingKeys();
 };
 

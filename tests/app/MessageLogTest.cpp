@@ -5,6 +5,8 @@
 #include "app/Unit1.h"
 #include "app/Windows.h"
 
+#include <QScrollBar>
+
 class MessageLogTest : public QObject
 {
     Q_OBJECT
@@ -32,6 +34,26 @@ private slots:
         F_msg_box->Button3->click();
         QCOMPARE(F_msg_box->AttentionCounters, (std::array{0, 0, 0, 0}));
         QVERIFY(F_msg_box->RichEdit1->toPlainText().isEmpty());
+    }
+
+    void whoeverScrollsBackMayReadOn()
+    {
+        const Windows windows;
+        F_msg_box->prepare();
+        const QScrollBar *bar = F_msg_box->RichEdit1->verticalScrollBar();
+        const auto scrolledBackWhenTold = [&](const QString &text) {
+            F_msg_box->RichEdit1->verticalScrollBar()->setValue(0);
+            AddMessageLog(text);
+            return bar->value() == 0;
+        };
+        AddMessageLog(QString(50, u'\n'));
+        QVERIFY(!scrolledBackWhenTold("new"));
+        QCOMPARE(bar->value(), bar->maximum());
+
+        F_msg_box->CheckBox4->setChecked(true); // "遡及時ｽｸﾛｰﾙ停止"
+        QVERIFY(scrolledBackWhenTold("newer"));
+        F_msg_box->CheckBox4->setChecked(false);
+        QCOMPARE(bar->value(), bar->maximum());
     }
 };
 
