@@ -52,3 +52,10 @@ void Torvo2e::closeEvent(QCloseEvent *event)
     event->accept();
     QApplication::quit();
 }
+
+void Torvo2e::resizeEvent(QResizeEvent *event)
+{
+    // Whoever changes the size wants to see what it does to the captions.
+    PageControl1->setCurrentWidget(TabSheet1);
+    QWidget::resizeEvent(event);
+}

@@ -45,7 +45,7 @@ void installFontSubstitutes()
 
 int pixelsOfPoints(int points)
 {
-    return points * 96 / 72;
+    return qRound(points * 96 / 72.0);
 }
 
 QFont fontOf(const QString &family, int points)

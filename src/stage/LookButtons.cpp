@@ -25,6 +25,12 @@ void colourInputBoxes(QPalette::ColorRole role, const QColor &colour)
     }
 }
 
+void setInputFont(const QFont &font)
+{
+    for (QWidget *box : inputBoxes())
+        box->setFont(font);
+}
+
 void warnOfInvisibleText(const QWidget *box)
 {
     const QPalette &colours = box->palette();
@@ -46,6 +52,7 @@ void setPaletteColour(QLabel *label, const QColor &colour)
 
 void LookButtons::start()
 {
+    setInputFont(orvo2e->FontDialog2.font);
     const auto follow = [this](QPushButton *button, void (LookButtons::*choose)()) {
         connect(button, &QPushButton::clicked, this, choose);
     };
@@ -86,8 +93,7 @@ void LookButtons::chooseInputFont()
 {
     if (!orvo2e->FontDialog2.execute(orvo2e))
         return;
-    for (QWidget *box : inputBoxes())
-        box->setFont(orvo2e->FontDialog2.font);
+    setInputFont(orvo2e->FontDialog2.font);
     // The window takes what the boxes need, not the captions.
     const int height = orvo2e->Panel1->height();
     orvo2e->inputPanel.LayoutInputPanel();
