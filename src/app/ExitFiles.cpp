@@ -20,14 +20,14 @@ const QString separator(19, u'-');
 /// The display starts with so many lines of its own.
 constexpr int linesAtStart = 21;
 
-QStringList linesOf(const QPlainTextEdit *box)
-{
-    return box->toPlainText().split(u'\n');
-}
-
 bool isEmpty(const QPlainTextEdit *box)
 {
     return box->document()->isEmpty();
+}
+
+QStringList linesOf(const QPlainTextEdit *box)
+{
+    return isEmpty(box) ? QStringList() : box->toPlainText().split(u'\n');
 }
 
 /// The counts of characters stand in the titles of four pages while "一分間の文字数表示" is on.
@@ -87,9 +87,12 @@ QStringList messageLog()
 std::vector<ExitFile> exitFiles()
 {
     std::vector<ExitFile> files;
-    const auto keep = [&](bool wanted, const char16_t *ending, const QPlainTextEdit *box) {
-        if (wanted && !isEmpty(box))
+    const auto keepRecord = [&](bool wanted, const char16_t *ending, const QPlainTextEdit *box) {
+        if (wanted)
             files.push_back({QString::fromUtf16(ending), linesOf(box)});
+    };
+    const auto keep = [&](bool wanted, const char16_t *ending, const QPlainTextEdit *box) {
+        keepRecord(wanted && !isEmpty(box), ending, box);
     };
     const bool savesAtExit = orvo2e->CheckBox39->isChecked(); // "Varnel終了時に自動保存する。"
 
@@ -101,8 +104,8 @@ std::vector<ExitFile> exitFiles()
     const QPlainTextEdit *note = Flog_viewer1->RichEdit8;
     keep(savesAtExit && orvo2e->CheckBox81->isChecked() && note->document()->isModified(), u"pcﾒﾓﾘｰﾙ.doc",
          note);
-    keep(savesAtExit && orvo2e->CheckBox32->isChecked(), u"入力記録.txt", orvo2e->RichEdit3);
-    keep(Fip_list->CheckBox46->isChecked(), u"二重表示チェック用受信記録.txt", Fip_list->RichEdit1);
+    keepRecord(savesAtExit && orvo2e->CheckBox32->isChecked(), u"入力記録.txt", orvo2e->RichEdit3);
+    keepRecord(Fip_list->CheckBox46->isChecked(), u"二重表示チェック用受信記録.txt", Fip_list->RichEdit1);
 
     const TFtemp_mae_qa &rolls = *Ftemp_mae_qa;
     const bool collects = rolls.CheckBox35->isChecked() || rolls.CheckBox42->isChecked() ||

@@ -12,5 +12,6 @@ struct ExitFile
     QStringList lines;
 };
 
-/// What the options ask for, in the order of writing; what holds nothing is left out.
+/// What the options ask for, in the order of writing. Logs that hold nothing are left out; an empty record
+/// tells that nothing came.
 std::vector<ExitFile> exitFiles();

@@ -28,8 +28,10 @@ public:
             return QApplication::notify(receiver, event);
         } catch (const std::exception &failure) {
             AddMessageLog(QStringLiteral("【警告】%1").arg(QString::fromLocal8Bit(failure.what())));
-            return false;
+        } catch (...) {
+            AddMessageLog(QStringLiteral("【警告】原因のわからないエラーが起きました。"));
         }
+        return false;
     }
 };
 

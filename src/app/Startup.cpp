@@ -65,7 +65,8 @@ void prepareMainWindow(const Edition &edition)
     setPageShown(orvo2e->TabSheet7, orvo2e->CheckBox124->isChecked());
     orvo2e->GroupBox38->setVisible(orvo2e->CheckBox125->isChecked());
 
-    orvo2e->setGeometry(0, 0, 640, 480);
+    orvo2e->move(0, 0);
+    orvo2e->resize(640, 480);
     orvo2e->RichEdit27->setPlainText(QStringLiteral("モニター部"));
     fillPalette();
     orvo2e->stage.start();

@@ -91,7 +91,8 @@ void OwnAddress::DetectOwnAddress()
     list.setVisible(count != 1);
     list.setStyleSheet(QStringLiteral("background: red; color: white"));
 
-    const QString name = savedOwnName();
+    // The saved name is the one that the other PCs know; alone, the PC goes by its own.
+    const QString name = isIpAddress(orvo2e->Edit35->text()) ? savedOwnName() : QString();
     orvo2e->Edit30->setText(name.isEmpty() ? QHostInfo::localHostName() : name);
 }
 
