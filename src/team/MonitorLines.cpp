@@ -106,9 +106,10 @@ void MonitorLines::receiveFromPartner(const ReceivedText &received)
     QString text = received.text();
     if (orvo2e->CheckBox57->isChecked()) // "改行を■で表示する。"
         text = MarkLineBreaks(text);
-    if (text.startsWith(settingsPrefix) || text == settingsEnd) {
-        receiveSettings(received, text);
-    } else if (text == monitorEmpty) {
+    if (text.startsWith(settingsPrefix) || text == settingsEnd)
+        return receiveSettings(received, text);
+    orvo2e->Timer4.stop(); // it would take the partner's next words away
+    if (text == monitorEmpty) {
         orvo2e->RichEdit27->clear();
     } else if (text == monitorCleared) {
         bool isNumber = false;
