@@ -6,6 +6,7 @@
 #include "network/IpAddress.h"
 #include "network/SearchMessage.h"
 #include "team/InputGroup.h"
+#include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
@@ -80,6 +81,21 @@ void MemberSearch::StartMemberSearch()
     showsProgress = options.hostByHost;
     if (!hosts.empty())
         pace.setInterval(scanPause);
+}
+
+void MemberSearch::PunchSearchPorts()
+{
+    const MemberTable table = members();
+    Parcel parcel;
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        if (!table[slot].enabled || table[slot].bridged)
+            continue;
+        parcel.failAs(QString::number(88 + slot));
+        // Punch words always travel between the ports of channel 1.
+        for (const Service service : {Service::MemberSearch, Service::BroadcastSearch})
+            parcel.add(socketOf(service), hostAddress(table[slot].address), designPort(service), punchWord);
+    }
+    team.transport.outbox.send(std::move(parcel));
 }
 
 void MemberSearch::ask(const SearchTarget &target)

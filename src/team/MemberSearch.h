@@ -16,6 +16,8 @@ public:
     explicit MemberSearch(Team &team);
 
     void StartMemberSearch();
+    /// Lets the members of the LAN through this PC's firewall, so that their answers arrive.
+    void PunchSearchPorts();
 
 private:
     void ask(const SearchTarget &target);

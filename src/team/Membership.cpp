@@ -5,6 +5,7 @@
 #include "network/IpAddress.h"
 #include "team/InputGroup.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 
 namespace {
 
@@ -59,6 +60,8 @@ void Membership::RestartMemberSearch()
         return;
     team.partner.standAlone();
     orvo2e->CheckBox22->setChecked(true);
+    if (bridges())
+        team.memberSearch.PunchSearchPorts();
     fixList(false);
     team.memberList.ClearMemberSlots();
     team.memberSearch.StartMemberSearch();

@@ -242,16 +242,17 @@ void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, cons
 
 void Transport::takePunch(const ServiceRule &rule, const QString &sender, bool wantsAnswer)
 {
+    const QString port = QString::number(designPort(rule.service));
     // "詳細"
     if (Fip_list->CheckBox42->isChecked())
-        AddMessageLog(rule.punchName.toString() +
+        AddMessageLog((rule.punchName.isEmpty() ? port : rule.punchName.toString()) +
                       (wantsAnswer ? QStringLiteral("■パンチ■") : QStringLiteral("■応答■")) + sender);
     if (!wantsAnswer)
         return;
-    const auto answer = [this, &rule, sender] {
+    const auto answer = [this, &rule, sender, port] {
         // Punch words always travel between the ports of channel 1.
         outbox.send(socketOf(rule.service), QHostAddress(sender), designPort(rule.answersTo), punchAnswerWord,
-                    rule.punchFailureTag.toString());
+                    rule.punchFailureTag.isEmpty() ? port : rule.punchFailureTag.toString());
     };
     if (rule.service == Service::Display)
         QTimer::singleShot(50, this, answer); // this port is punched several times in a row

@@ -118,6 +118,11 @@ private slots:
         team->hear(Service::Monitor, "$clear$");
         QCOMPARE(orvo2e->RichEdit27->toPlainText(), orvo2e->Edit66->text());
         QTRY_VERIFY(orvo2e->RichEdit27->toPlainText().isEmpty());
+        orvo2e->Edit68->setText("20");
+        team->hear(Service::Monitor, "$clear$");
+        team->hear(Service::Monitor, "次の");
+        QTest::qWait(50);
+        QCOMPARE(orvo2e->RichEdit27->toPlainText(), "次の");
 
         team->hear(Service::EightMonitor, "10.0.0.5,a,b", "10.0.0.99");
         QCOMPARE(Fmoni8_qa->RichEdit3->toPlainText(), "a,b");
@@ -192,6 +197,10 @@ private slots:
         team->hear(Service::BridgeUndo, "undo", "203.0.113.7");
         QCOMPARE(team->takeSent(), QStringList({"10.0.0.5:6711 自宅の字幕", "10.0.0.5:6723 undo"}));
         QVERIFY(!shown().contains("自宅の字幕"));
+
+        orvo2e->Button47->click(); // "メンバーを探す" opens the firewalls of the members in the LAN first
+        QCOMPARE(team->takeSent().mid(0, 2), QStringList({"10.0.0.5:6718 $UPP1$", "10.0.0.5:6722 $UPP1$"}));
+        team->addMember(1, "10.0.0.5", "PC5");
 
         // Whoever sends a line relays it too: nobody behind the bridge may see it twice.
         orvo2e->team->SendDisplayLine("自分の字幕");
