@@ -1,6 +1,7 @@
 #include "display/SmoothScroll.h"
 
 #include <algorithm>
+#include <utility>
 
 using namespace std::chrono_literals;
 
@@ -22,7 +23,9 @@ int SmoothScroll::StepsPerLine() const
 
 void SmoothScroll::setDisplayLineCount(int lines)
 {
-    visibleLines = std::clamp(lines, 1, mostLines);
+    const int before = std::exchange(visibleLines, std::clamp(lines, 1, mostLines));
+    if (shown > target) // a cleared display goes on in its top row
+        shown = std::max(target, shown + visibleLines - before);
 }
 
 void SmoothScroll::setLinePitch(int pixels)

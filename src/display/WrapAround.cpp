@@ -11,3 +11,9 @@ WrapAroundPage wrapAroundPage(int lineCount, int rowCount)
         page.lines.append(lineCount + row - page.rule - (row > page.rule ? rowCount : 0));
     return page;
 }
+
+int linesToClearPage(int lineCount, int rowCount)
+{
+    rowCount = std::max(1, rowCount);
+    return 2 * rowCount - lineCount % rowCount;
+}

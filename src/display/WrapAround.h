@@ -13,3 +13,6 @@ struct WrapAroundPage
 };
 
 WrapAroundPage wrapAroundPage(int lineCount, int rowCount);
+
+/// So many empty lines clear the page, and the last of them stands in its top row.
+int linesToClearPage(int lineCount, int rowCount);

@@ -54,12 +54,17 @@ void LineFit::start()
     for (QLineEdit *box :
          {orvo2e->Edit8, orvo2e->Edit9, orvo2e->Edit11, orvo2e->Edit12, orvo2e->Edit43, orvo2e->Edit44})
         connect(box, &QLineEdit::textChanged, this, &LineFit::takeNumbers);
-    connect(orvo2e->CheckBox5, &QCheckBox::toggled, this, &LineFit::takeNumbers);
+    connect(orvo2e->CheckBox5, &QCheckBox::toggled, this, [this] { // "スクロール速度自動加速"
+        screen.endAcceleration();
+        takeNumbers();
+    });
     takeNumbers();
 
     connect(orvo2e->CheckBox67, &QCheckBox::toggled, this, &LineFit::AutoFitDisplay);
     connect(orvo2e->CheckBox19, &QCheckBox::toggled, this, &LineFit::AutoFitDisplay);
     connect(&screen, &Screen::resized, this, [this] {
+        write(orvo2e->Edit18, orvo2e->width());
+        write(orvo2e->Edit19, orvo2e->height());
         if (fitsColumns())
             AutoColumnCount();
         if (orvo2e->CheckBox_qb_44->isChecked()) // "ウィンドリサイズ時に行数を自動調整する。"
@@ -116,7 +121,9 @@ void LineFit::PitchFromLineCount()
 
 void LineFit::FitDisplayToWindow()
 {
-    const int count = std::max(1, roomForLines() / std::max(lineHeight(), fontHeight() * 3 / 2));
+    int count = std::max(1, roomForLines() / std::max(lineHeight(), fontHeight() * 3 / 2));
+    if (screen.FramelessOn && roomForLines() / (count + 1) >= lineHeight())
+        ++count; // closer together, nothing is left over at the edge
     chooseLines(count, roomForLines() / count);
 }
 
@@ -129,11 +136,12 @@ void LineFit::AutoColumnCount()
         --characters; // closing punctuation may hang on at the end of a full line
     const int columns = std::max(1, characters) * 2;
 
-    if (font.family().contains(u'Ｐ'))
+    if (font.family().contains(u'Ｐ')) {
         AddMessageLog(QStringLiteral("プロポーショナルフォントとして桁数を調整します。"));
-    else
-        AddMessageLog(QStringLiteral("固定ピッチフォントとして桁数を調整します。\nフォント名：") +
-                      font.family());
+    } else {
+        AddMessageLog(QStringLiteral("固定ピッチフォントとして桁数を調整します。"));
+        AddMessageLog(QStringLiteral("フォント名：") + font.family());
+    }
     AddMessageLog(QStringLiteral("自動調整桁数：%1").arg(columns));
     write(orvo2e->Edit_sub_20, columns);
 }

@@ -21,7 +21,7 @@ public:
     void fitLines();
     /// Spreads the chosen number of lines over the display.
     void PitchFromLineCount();
-    /// Fills the display with lines that have half their height between them.
+    /// Fills the display with lines that have about half their height between them.
     void FitDisplayToWindow();
     /// Chooses the number of columns that the display can show.
     void AutoColumnCount();

@@ -84,8 +84,11 @@ void Screen::followText()
     if (scroll.ScrollStep() != step)
         orvo2e->Edit9->setText(QString::number(scroll.ScrollStep()));
     awaitNextFrame();
-    if (!scrollsByHand())
-        redraw();
+    if (scrollsByHand())
+        return;
+    redraw();
+    if (orvo2e->CheckBox81->isChecked()) // "ＰＣメモリールでノートを取る"
+        orvo2e->Edit26->setText(QString::number(scroll.ShownLineCount()));
 }
 
 void Screen::followShorterText()

@@ -2,6 +2,7 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "display/WrapAround.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/ModeRules.h"
@@ -29,6 +30,7 @@ void Stage::start()
     frameless.start();
     secondMonitor.start();
     mouse.start();
+    ClearInlinePictures();
     look.start();
 }
 
@@ -106,7 +108,11 @@ void Stage::ClearDisplay()
 {
     // Where captions run on, the next one begins in the top row, else it becomes the top row.
     const bool runsOn = writingRules().runOn;
-    if (runsOn)
+    const int rows = text().rowCount();
+    if (writesAround())
+        writer.addLines(
+            QStringList(linesToClearPage(rows + !runsOn, screen.scroll.DisplayLineCount()), QString()));
+    else if (runsOn)
         writer.addLines({QString()});
     else
         writer.forgetCaptions();
@@ -190,5 +196,7 @@ void Stage::textShrank()
 {
     if (orvo2e->CheckBox40->isChecked()) // "再描画する"
         screen.followShorterText();
+    else // the lines stay where they are
+        screen.followText();
     emit textChanged();
 }

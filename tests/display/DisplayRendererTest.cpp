@@ -192,6 +192,12 @@ private slots:
         QCOMPARE(wrapAroundPage(5, 6), (WrapAroundPage{{-1, 0, 1, 2, 3, 4, 5}, 6}));
         QCOMPARE(wrapAroundPage(6, 6), (WrapAroundPage{{5, 6, 1, 2, 3, 4}, 1}));
         QCOMPARE(wrapAroundPage(0, 0), (WrapAroundPage{{-1, 0}, 1}));
+        for (int lines = 20; lines < 26; ++lines) {
+            const int cleared = lines + linesToClearPage(lines, 6);
+            const QList<int> page = wrapAroundPage(cleared, 6).lines;
+            QCOMPARE(page.first(), cleared - 1);
+            QVERIFY(*std::min_element(page.begin(), page.end()) >= lines);
+        }
     }
 };
 

@@ -90,6 +90,9 @@ private slots:
         stage.ShowCaptionLine(member, "零");
         stage.ClearDisplay();
         QCOMPARE(program.shown(), "■ - - - - -");
+        orvo2e->Edit8->setText("3");
+        QCOMPARE(program.shown(), "■ - -");
+        orvo2e->Edit8->setText("6");
         for (const QString caption : {"一", "$改行$", "二"})
             stage.ShowCaptionLine(member, caption);
         QCOMPARE(program.shown(), "一 二◆ - - - -");
@@ -105,6 +108,29 @@ private slots:
         for (const QString caption : {"一", "二", "三", "四", "五", "六", "七"})
             stage.ShowCaptionLine(member, caption);
         QCOMPARE(program.shown(), "二 三 四 五 六 七");
+    }
+
+    void anUndoneCaptionLeavesTheDisplay_data()
+    {
+        QTest::addColumn<bool>("closesUp"); // "再描画する"
+        QTest::addColumn<QString>("rows");
+        QTest::newRow("lines move down") << true << "- - - - - 一◆";
+        QTest::newRow("lines stay") << false << "- - - - 一◆ -";
+    }
+
+    void anUndoneCaptionLeavesTheDisplay()
+    {
+        QFETCH(bool, closesUp);
+        Program program;
+        orvo2e->CheckBox40->setChecked(closesUp);
+        for (const QString caption : {"一", "$改行$", "二"})
+            program.stage.ShowCaptionLine(member, caption);
+        program.shown();
+        const QImage before = program.stage.screen.picture().copy();
+        program.stage.UndoMemberLine(1);
+        program.stage.UndoMemberLine(1);
+        QTEST(program.shown(), "rows");
+        QVERIFY(program.stage.screen.picture() != before);
     }
 
     void correctedLinesStandAlone()
@@ -246,6 +272,19 @@ private slots:
         QVERIFY(orvo2e->CheckBox_sub_37->isChecked() && orvo2e->CheckBox_qb_34->isChecked());
         orvo2e->CheckBox_sub_37->setChecked(false); // "表示の右端で折り返さない。"
         QVERIFY(!orvo2e->CheckBox_sub_45->isChecked() && !orvo2e->CheckBox_qb_34->isChecked());
+    }
+
+    void withoutAccelerationTheUsualSpeedIsBack()
+    {
+        Program program;
+        orvo2e->Edit43->setText("0");
+        orvo2e->CheckBox5->setChecked(true);  // "スクロール速度自動加速"
+        orvo2e->CheckBox82->setChecked(true); // "停止(手動ｽｸﾛｰﾙ)": lines pile up
+        program.stage.AddLines({"一"});
+        program.stage.AddLines({"二"});
+        QCOMPARE(orvo2e->Edit9->text(), "120");
+        orvo2e->CheckBox5->setChecked(false);
+        QCOMPARE(orvo2e->Edit9->text(), "60");
     }
 
     void theReaderCanStopTheScroll()
