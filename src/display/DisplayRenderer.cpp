@@ -66,7 +66,7 @@ void DisplayRenderer::drawRows(QPainter &painter, const DisplayOptions &options,
         if (grid.shows(row)) {
             const RowPicture &picture = keptRows.picture(content);
             if (frame.lastComesIn && row == frame.rows.size() - 1)
-                painter.setClipRect(QRect(grid.destination() + picture.at, picture.image.size()));
+                painter.setClipRect(grid.destination(QRect(picture.at, picture.image.size())));
             painter.drawImage(grid.origin(row) + picture.at, picture.image);
         }
     }

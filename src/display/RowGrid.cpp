@@ -29,10 +29,12 @@ QPoint RowGrid::origin(int row) const
     return vertical ? QPoint(edge(row), 0) : QPoint(0, edge(row));
 }
 
-QPoint RowGrid::destination() const
+QRect RowGrid::destination(const QRect &picture) const
 {
+    const int row = int(lastRow);
     const int way = int(pitch - offset);
-    return origin(int(lastRow)) + (vertical ? QPoint(way, 0) : QPoint(0, -way));
+    return (room(row, 100) | picture.translated(origin(row)))
+        .translated(vertical ? way : 0, vertical ? 0 : -way);
 }
 
 QLine RowGrid::ruleAlong(int row) const

@@ -18,8 +18,9 @@ public:
     QSize display() const { return size; }
     int edge(int row) const;
     QPoint origin(int row) const;
-    /// Where the last row will stand when it has come in.
-    QPoint destination() const;
+    /// The place that the last row will take when it has come in: its room, and its picture if that is
+    /// larger.
+    QRect destination(const QRect &picture) const;
     QLine ruleAlong(int row) const;
 
     /// What lies before the row on its way out.

@@ -71,6 +71,13 @@ private slots:
             QCOMPARE(ink.height(), std::min(frame.offset, place.height()));
             QVERIFY(ink.isEmpty() || ink.top() == place.top() + 60 - frame.offset);
         }
+
+        // However far the rows are apart, the display is never without text.
+        DisplayOptions wide = someOptions();
+        wide.linePitch = 200;
+        frame.rows = {"国", "国"};
+        for (frame.offset = 0; frame.offset < 200; frame.offset += 10)
+            QVERIFY(!inkOf(drawn(wide, frame), Qt::black).isEmpty());
     }
 
     void colourComesFromTheRowsBefore()
