@@ -79,6 +79,7 @@ void prepareMainWindow(const Edition &edition)
     orvo2e->team->start();
     Fmoni8_qa->start();
     orvo2e->input->start();
+    orvo2e->companionEditor.start();
 
     QObject::connect(&orvo2e->Timer2, &Timer::timeout, orvo2e, &finishStartup);
     orvo2e->Timer2.setInterval(5000);

@@ -3,6 +3,7 @@
 #include "app/InputPanel.h"
 #include "app/WindowOpeners.h"
 #include "controls/Dialogs.h"
+#include "links/CompanionEditor.h"
 #include "platform/Fonts.h"
 #include "platform/Timer.h"
 #include "platform/UdpService.h"
@@ -66,6 +67,7 @@ public:
     std::unique_ptr<Team> team;
     /// Everything between the operator's keys and a finished caption.
     std::unique_ptr<Input> input;
+    CompanionEditor companionEditor;
 
     UdpService IdUDPServer1{6711};
     UdpService IdUDPServer2{6712};
