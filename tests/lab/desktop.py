@@ -67,23 +67,22 @@ class Desktop:
         return self._keys[symbol]
 
     def type(self, text):
-        """Types as fast as the system takes it; "\\n" is the Enter key."""
+        """Types as fast as the system takes it; "\\n" is the Enter key. Returns when the last key was hit."""
         keys = [self._keys[XK.XK_Return] if character == "\n" else self._key_for(character)
                 for character in text]
         for code, shift in keys:
+            now = time.monotonic()
             self._press([self._shift, code] if shift else [code])
         self._x.sync()
-        return time.monotonic()
+        return now
 
     def press(self, combination):
-        """ "F9", "Shift+F11", "Escape"; returns the time of the key. """
+        """ "F9", "Shift+F11", "Escape" """
         names = {"Ctrl": "Control_L", "Shift": "Shift_L", "Alt": "Alt_L"}
         codes = [self._keys[XK.string_to_keysym(names.get(name, name))][0]
                  for name in combination.split("+")]
-        now = time.monotonic()
         self._press(codes)
         self._x.sync()
-        return now
 
     def _press(self, codes):
         for code in codes:

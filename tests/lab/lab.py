@@ -100,10 +100,7 @@ class PC:
         x, y, width, height = control.box
         # A check box is as wide as its place, but takes clicks only on its text; a tab can be half hidden.
         x, y = max(x, control.view()[0]) + min(width // 2, 12), y + height // 2
-        window = control.window.name, self.process.pid
-        if not self.desktop.would_hit(x, y, *window):
-            self.desktop.bring_forward(*window)
-            self.wait(lambda: self.desktop.would_hit(x, y, *window), f"“{window[0]}” comes forward")
+        window = self._uncover(control, x, y)
         self.desktop.click(x, y)
         # The desktop looks at a click before the window gets it; keys would overtake it.
         for _ in range(20):
@@ -111,14 +108,23 @@ class PC:
             if self.desktop.has_keys(*window):
                 return
 
+    def _uncover(self, control, x, y):
+        """Brings the control's window forward if another one covers that place; returns its title and owner."""
+        window = control.window.name, self.process.pid
+        if not self.desktop.would_hit(x, y, *window):
+            self.desktop.bring_forward(*window)
+            self.wait(lambda: self.desktop.would_hit(x, y, *window), f"“{window[0]}” comes forward")
+        return window
+
     def _scroll_to(self, control):
         left, top, right, bottom = control.view()
+        self._uncover(control, (left + right) // 2, (top + bottom) // 2)
         is_tab = control.role == "page tab"
         for _ in range(100):
             x, y, width, height = control.box
             if is_tab and not left - width + 24 < x < right - 60:  # behind the arrows at the end of the row
-                arrow = self.controls("Scroll Left" if x < left else "Scroll Right")[0].box
-                self.desktop.click(arrow[0] + 5, arrow[1] + 5)
+                for arrow in self.controls("左へスクロール" if x < left else "右へスクロール"):
+                    self.desktop.click(arrow.box[0] + 5, arrow.box[1] + 5)
             elif y < top or y + height > bottom:
                 self.desktop.click((left + right) / 2, (top + bottom) / 2, 4 if y < top else 5)
             else:
@@ -131,13 +137,23 @@ class PC:
         for name in (page, *names, "表示・入力"):
             self.click(name)
 
+    def fill(self, label, text):
+        """Types into the box to the right of a label."""
+        x, y, _, height = self.controls(label, "label")[0].box
+        self.click_box(min((box for box in self._reader.boxes("Varnel")
+                            if box.box[0] > x and box.box[1] < y + height / 2 < box.box[1] + box.box[3]),
+                           key=lambda box: box.box[0]))
+        self.press("Ctrl+a")
+        self.type(text)
+
     def find_members(self):
         self.on_page("ﾊﾟｰﾄﾅ", "メンバーを探す")
 
     def pair_with(self, name):
         """Presses the button in the member's row of the member monitor."""
         monitor = "８人モニター"
-        row = self.wait(lambda: self._reader.boxes_with(name, monitor), f"“{name}” is a member")[0]
+        row = self.wait(lambda: [box for box in self._reader.boxes(monitor) if box.text == name],
+                        f"“{name}” is a member")[0]
         buttons = [button for slot in range(1, 9) for button in self.controls(f"な{slot}", window=monitor)]
         self.click_box(min(buttons, key=lambda button: abs(button.box[1] - row.box[1])))
         self.click("入力部")
@@ -157,7 +173,7 @@ class PC:
 
     def notices(self):
         """What the message window says, if it is there."""
-        return "".join(self._reader.texts("Varnelからのメッセージ"))
+        return "".join(box.text for box in self._reader.boxes("Varnelからのメッセージ"))
 
     def picture(self):
         """The pixels of the display."""

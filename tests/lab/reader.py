@@ -55,9 +55,9 @@ class Control:
         left, top, right, bottom = 0, 0, 10000, 10000
         for parent in self._parents:
             x, y, width, height = self._reader.ask(parent, "GetExtents", 0, interface=COMPONENT)
-            if width > 0 and height > 0:
-                left, top = max(left, x), max(top, y)
-                right, bottom = min(right, x + width), min(bottom, y + height)
+            inner = max(left, x), max(top, y), min(right, x + width), min(bottom, y + height)
+            if inner[0] < inner[2] and inner[1] < inner[3]:  # else it is scrolled out of sight itself
+                left, top, right, bottom = inner
         return left, top, right, bottom
 
     def children(self):
@@ -113,13 +113,9 @@ class Reader:
             found = [control for control in self._known.get(name, []) if fits(control)]
         return found
 
-    def texts(self, window):
-        """What stands in all boxes of a window."""
-        return [control.text for control in self._walk(window) if control.role == "text"]
-
-    def boxes_with(self, text, window=None):
-        """The boxes in which that text stands now."""
-        return [control for control in self._walk(window) if control.role == "text" and control.text == text]
+    def boxes(self, window):
+        """All boxes for text that can be seen in a window."""
+        return [control for control in self._walk(window) if control.role == "text"]
 
     def _walk(self, window=None):
         rest = [top for top in Control(self, ROOT, []).children()
