@@ -37,6 +37,11 @@ void Stage::start()
 void Stage::ShowCaptionLine(const QString &senderAddress, const QString &caption, CaptionSource source)
 {
     emit captionReceived(senderAddress, caption, source);
+    ShowHeldCaption(caption);
+}
+
+void Stage::ShowHeldCaption(const QString &caption)
+{
     const QString text = caption == QStringView(emptyLine) ? QString() : caption;
     OwnLineLast = false;
     addCaption(text);

@@ -31,6 +31,8 @@ public:
 
     void ShowCaptionLine(const QString &senderAddress, const QString &caption,
                          CaptionSource source = CaptionSource::lan);
+    /// For a caption that had to wait: it was passed on when it came.
+    void ShowHeldCaption(const QString &caption);
     void ShowOwnCaption(const QString &caption);
 
     /// The own undo key: the newest caption leaves the display and goes back into the input box, behind

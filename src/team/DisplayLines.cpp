@@ -2,7 +2,6 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
-#include "app/Wa_stop_moni.h"
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/Karaoke.h"
@@ -164,12 +163,14 @@ void DisplayLines::show(const ReceivedText &received)
         }
     }
     record(line, received.sender);
-    if (orvo2e->CheckBox85->isChecked()) // "修正モードの入り切り": captions wait while someone corrects
-        Fwa_stop_moni->Memo2->appendPlainText(line.text);
-    else
-        orvo2e->stage.ShowCaptionLine(received.sender, line.text,
-                                      bridgesFor(received.sender) ? CaptionSource::internetBridge
-                                                                  : CaptionSource::lan);
+    const CaptionSource source =
+        bridgesFor(received.sender) ? CaptionSource::internetBridge : CaptionSource::lan;
+    if (team.heldCaptions.isHolding()) {
+        emit orvo2e->stage.captionReceived(received.sender, line.text, source); // nobody else has to wait
+        team.heldCaptions.add(received.sender, line.text);
+    } else {
+        orvo2e->stage.ShowCaptionLine(received.sender, line.text, source);
+    }
     if (orvo2e->CheckBox69->isChecked()) // "受信を知らせる"
         orvo2e->activateWindow();
 }

@@ -1,7 +1,6 @@
 #include "team/EditCommands.h"
 
 #include "app/Unit1.h"
-#include "app/Wa_stop_moni.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
@@ -10,22 +9,16 @@
 
 namespace {
 
-/// How the record page and the queue of held captions call a word.
-struct Names
-{
-    QString record;
-    QString held;
-};
-
-Names namesOf(EditWord word)
+/// How the record page calls a word.
+QString nameOf(EditWord word)
 {
     switch (word) {
     case EditWord::Undo:
-        return {QStringLiteral("（Ｕｎｄｏ）"), QStringLiteral("$undo$")};
+        return QStringLiteral("（Ｕｎｄｏ）");
     case EditWord::Del:
-        return {QStringLiteral("（ＤＥＬ）"), QStringLiteral("$del$")};
+        return QStringLiteral("（ＤＥＬ）");
     case EditWord::Cls:
-        return {QStringLiteral("（ｃｌｓ）"), QStringLiteral("$cls$")};
+        return QStringLiteral("（ｃｌｓ）");
     }
     Q_UNREACHABLE();
 }
@@ -93,19 +86,17 @@ void EditCommands::SendEditCommandToMembers(EditWord word, bool viaBridge, bool 
 
 void EditCommands::ApplyRemoteEditCommand(EditWord word, const QString &sender, bool fromBridge)
 {
-    const Names names = namesOf(word);
     if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
         orvo2e->RichEdit3->appendPlainText(
-            QStringLiteral("%1,[%2],%3").arg(recordTime(QTime::currentTime()), sender, names.record));
-    if (orvo2e->CheckBox85->isChecked()) { // "修正モードの入り切り": it waits like the captions
-        Fwa_stop_moni->Memo2->appendPlainText(names.held);
-        return;
-    }
-    carryOut(word, sender);
+            QStringLiteral("%1,[%2],%3").arg(recordTime(QTime::currentTime()), sender, nameOf(word)));
     if (bridges()) {
         const bool toBridge = fromBridge == bridgesReverseC();
         SendEditCommandToMembers(word, toBridge, !toBridge);
     }
+    if (team.heldCaptions.isHolding())
+        team.heldCaptions.add(sender, word);
+    else
+        carryOut(word, sender);
 }
 
 void EditCommands::carryOut(EditWord word, const QString &sender)

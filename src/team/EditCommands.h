@@ -20,12 +20,13 @@ public:
     /// The own undo, for all groups.
     void BroadcastUndo();
 
-    /// Carries out a word that came from another PC, and passes it on when this PC bridges.
+    /// A word has come from another PC. It is passed on when this PC bridges, and carried out unless
+    /// captions are being held.
     void ApplyRemoteEditCommand(EditWord word, const QString &sender, bool fromBridge);
+    static void carryOut(EditWord word, const QString &sender);
 
 private:
     void SendEditCommandToMembers(EditWord word, bool viaBridge, bool direct);
-    void carryOut(EditWord word, const QString &sender);
 
     Team &team;
 };

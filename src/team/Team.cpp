@@ -17,6 +17,7 @@ void Team::start()
     finishedTextOption.start();
     displayLines.start();
     editCommands.start();
+    heldCaptions.start();
     corrections.start();
 }
 

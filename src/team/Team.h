@@ -7,6 +7,7 @@
 #include "team/DisplayLines.h"
 #include "team/EditCommands.h"
 #include "team/FinishedTextOption.h"
+#include "team/HeldCaptions.h"
 #include "team/Leaving.h"
 #include "team/MemberAdmission.h"
 #include "team/MemberList.h"
@@ -79,5 +80,6 @@ public:
     FinishedTextOption finishedTextOption{*this};
     DisplayLines displayLines{*this};
     EditCommands editCommands{*this};
+    HeldCaptions heldCaptions;
     Corrections corrections{*this};
 };

@@ -198,6 +198,14 @@ private slots:
         QCOMPARE(team->takeSent(), QStringList({"10.0.0.5:6711 自宅の字幕", "10.0.0.5:6723 undo"}));
         QVERIFY(!shown().contains("自宅の字幕"));
 
+        orvo2e->CheckBox85->setChecked(true); // Only this display waits for a correction.
+        team->hear(Service::Display, "続き");
+        team->hear(Service::BridgeUndo, "undo", "203.0.113.7");
+        const QStringList passedOn = {"203.0.113.7:6711 続き", "10.0.0.5:6723 undo"};
+        QCOMPARE(team->takeSent(), passedOn);
+        orvo2e->CheckBox85->setChecked(false);
+        QCOMPARE(team->takeSent(), QStringList());
+
         orvo2e->Button47->click(); // "メンバーを探す" opens the firewalls of the members in the LAN first
         QCOMPARE(team->takeSent().mid(0, 2), QStringList({"10.0.0.5:6718 $UPP1$", "10.0.0.5:6722 $UPP1$"}));
         team->addMember(1, "10.0.0.5", "PC5");
