@@ -43,12 +43,13 @@ void InputBox::setText(const QString &text)
     });
 }
 
-void InputBox::removeFirst(qsizetype count)
+void InputBox::replace(qsizetype position, qsizetype count, const QString &text)
 {
-    editAroundConversion([this, count] {
+    editAroundConversion([this, position, count, &text] {
         QTextCursor cursor(document());
-        cursor.setPosition(static_cast<int>(count), QTextCursor::KeepAnchor);
-        cursor.removeSelectedText();
+        cursor.setPosition(static_cast<int>(position));
+        cursor.setPosition(static_cast<int>(position + count), QTextCursor::KeepAnchor);
+        cursor.insertText(text);
         document()->clearUndoRedoStacks();
     });
 }

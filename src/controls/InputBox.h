@@ -24,11 +24,13 @@ public:
     bool isConverting() const { return !conversion.isEmpty(); }
     QString firstLine() const { return document()->firstBlock().text(); }
 
-    // Neither of these can be undone with Ctrl+Z, and neither disturbs a conversion that goes on.
+    // None of these can be undone with Ctrl+Z, and none disturbs a conversion that goes on.
 
     /// The caret goes to the end.
     void setText(const QString &text);
-    void removeFirst(qsizetype count);
+    void removeFirst(qsizetype count) { replace(0, count, {}); }
+    /// The caret stays where it was in the text.
+    void replace(qsizetype position, qsizetype count, const QString &text);
 
     void setCaret(qsizetype position);
 

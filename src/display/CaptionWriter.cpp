@@ -2,9 +2,19 @@
 
 #include "text/Cp932.h"
 
+#include <algorithm>
+
 namespace {
 constexpr int longestLine = 4000; // bytes
 constexpr size_t undoDepth = 5;
+
+TextPlace placeBehind(TextPlace start, QStringView text)
+{
+    const qsizetype lineBreak = text.lastIndexOf(u'\n');
+    if (lineBreak < 0)
+        return {start.line, start.column + text.size()};
+    return {start.line + static_cast<int>(text.count(u'\n')), text.size() - lineBreak - 1};
+}
 } // namespace
 
 void CaptionWriter::setRules(const WritingRules &newRules)
@@ -59,6 +69,44 @@ void CaptionWriter::write(const QString &piece)
     if (starts.size() > undoDepth)
         starts.pop_back();
     change(text.end(), text.end(), rules.runOn && !piece.isEmpty() ? piece : u'\n' + piece);
+}
+
+QStringList CaptionWriter::lastRows(int count)
+{
+    text.setMark(text.lineCount() - 1, 0);
+    QStringList rows;
+    for (int row = text.rowCount() - count; row < text.rowCount(); ++row)
+        rows.append(text.row(row));
+    placeMark();
+    return rows;
+}
+
+void CaptionWriter::correct(int firstLine, int lastLine, const QString &lines)
+{
+    const QString before = text.textBetween({firstLine, 0}, text.endOf(lastLine));
+    const qsizetype shorter = std::min(before.size(), lines.size());
+    qsizetype sameStart = 0;
+    while (sameStart < shorter && before[sameStart] == lines[sameStart])
+        ++sameStart;
+    qsizetype sameEnd = 0;
+    while (sameEnd < shorter - sameStart &&
+           before[before.size() - 1 - sameEnd] == lines[lines.size() - 1 - sameEnd])
+        ++sameEnd;
+    const TextPlace from = placeBehind({firstLine, 0}, QStringView(before).first(sameStart));
+    const TextPlace to = placeBehind({firstLine, 0}, QStringView(before).chopped(sameEnd));
+    const TextPlace now = placeBehind({firstLine, 0}, QStringView(lines).chopped(sameEnd));
+    change(from, to, lines.mid(sameStart, lines.size() - sameEnd - sameStart));
+    bytesSinceBreak = byteLength(text.lastLine());
+
+    const auto isGone = [&](TextPlace start) { return from < start && start < to; };
+    starts.erase(std::find_if(starts.begin(), starts.end(), isGone), starts.end());
+    for (TextPlace &start : starts) {
+        if (start <= from)
+            continue;
+        if (start.line == to.line)
+            start.column += now.column - to.column;
+        start.line += now.line - to.line;
+    }
 }
 
 std::optional<QString> CaptionWriter::newest() const

@@ -34,6 +34,13 @@ public:
     /// is broken in front of the caption: then the result is that length, else 0.
     int add(const QString &caption);
 
+    /// The last rows of the display without the input mark; empty ones where the text is shorter.
+    QStringList lastRows(int count);
+
+    /// Someone corrects these lines, which are parted by "\n". What captions can be taken back stays so,
+    /// with their corrections.
+    void correct(int firstLine, int lastLine, const QString &lines);
+
     /// What undo() would take back.
     std::optional<QString> newest() const;
     /// Takes back the newest caption, up to five in a row. In fixed columns each piece that was added

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <chrono>
 
 /// What happens when new rows are there to show.
@@ -43,6 +44,8 @@ public:
     int ShownLineCount() const { return shown; }
     int ScrollTarget() const { return target; }
     int firstRow() const { return shown - visibleLines; }
+    /// So many rows below the text are still free, after the display was cleared.
+    int emptyRows() const { return std::clamp(shown - target, 0, visibleLines); }
     int offset() const { return moved; }
 
     /// The text has so many rows now.

@@ -42,11 +42,16 @@ bool FramelessDisplay::press(int key)
         switchOff();
         return true;
     case Qt::Key_F1:
+        if (stage.wordProcessor.WordProcessorScreenOn()) {
+            AddMessageLog(QStringLiteral("ワープロ画面の時は、「枠なし」にできません。"));
+            return true;
+        }
         explainFrameKey();
         if (!orvo2e->CheckBox81->isChecked()) // "ＰＣメモリールでノートを取る"
             ToggleFramelessDisplay();
         return true;
     case Qt::Key_F2:
+        stage.wordProcessor.CloseWordProcessorScreen();
         stage.ResetDisplayView();
         return true;
     case Qt::Key_F3:

@@ -103,6 +103,8 @@ void SecondMonitor::show()
     stage.screen.setFrameless(true);
     Fsub_disp->show();
     orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
+    if (!stage.wordProcessor.WordProcessorScreenOn())
+        stage.wordProcessor.ToggleWordProcessorScreen();
 }
 
 void SecondMonitor::hide()
@@ -113,6 +115,8 @@ void SecondMonitor::hide()
     stage.screen.setFrameless(false);
     stage.lineFit.AutoFitDisplay();
     orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
+    stage.wordProcessor.CloseWordProcessorScreen();
+    stage.ResetDisplayView();
 }
 
 void SecondMonitor::place()

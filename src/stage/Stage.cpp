@@ -29,6 +29,7 @@ void Stage::start()
     followDisplayModes();
     frameless.start();
     secondMonitor.start();
+    wordProcessor.start();
     mouse.start();
     ClearInlinePictures();
     look.start();
@@ -131,9 +132,11 @@ void Stage::AddLines(const QStringList &lines)
     textGrew();
 }
 
-void Stage::ShowCorrectedLines(const QStringList &lines)
+void Stage::ShowCorrectedLines(const QStringList &lines, TextPlace since)
 {
+    const QString newer = text().textBetween(std::min(since, text().end()), text().end());
     writer.addLines(QStringList(screen.scroll.DisplayLineCount(), QString()) + lines);
+    writer.replace(text().end(), text().end(), newer);
     screen.showEnd();
     emit textChanged();
 }
@@ -143,6 +146,28 @@ void Stage::ReplaceText(const QStringList &lines)
     writer.setLines(lines);
     screen.showEnd();
     emit textChanged();
+}
+
+void Stage::CorrectLines(int first, int last, const QString &lines)
+{
+    const int rows = text().rowCount();
+    writer.correct(first, last, lines);
+    if (text().rowCount() < rows)
+        screen.followShorterText();
+    else
+        screen.followText();
+    emit textChanged();
+}
+
+void Stage::SendCorrection()
+{
+    // What was cleared from the display stays away.
+    const int empty = screen.scroll.emptyRows();
+    const QStringList lines =
+        QStringList(empty, {}) + writer.lastRows(screen.scroll.DisplayLineCount() - empty);
+    writer.forgetCaptions();
+    screen.showEnd(empty);
+    emit linesCorrected(lines);
 }
 
 void Stage::ReplaceDisplaySpan(qsizetype position, qsizetype count, const QString &replacement)

@@ -8,6 +8,7 @@
 #include "stage/OptionRules.h"
 #include "stage/Screen.h"
 #include "stage/SecondMonitor.h"
+#include "stage/WordProcessorScreen.h"
 
 /// Where a caption came in, so that it is not sent back there.
 enum class CaptionSource { lan, callBridge, internetBridge };
@@ -46,12 +47,17 @@ public:
 
     /// Adds whole lines, which scroll in like captions.
     void AddLines(const QStringList &lines);
-    /// Shows corrected lines at once, and nothing above them.
-    void ShowCorrectedLines(const QStringList &lines);
+    /// Shows corrected lines at once, and nothing above them. What was written behind the place belongs
+    /// behind them: it came while they were on their way.
+    void ShowCorrectedLines(const QStringList &lines, TextPlace since);
     /// Puts a new text into the place of the whole one.
     void ReplaceText(const QStringList &lines);
+    /// The operator has corrected the lines from the first to the last; the new ones are parted by "\n".
+    void CorrectLines(int first, int last, const QString &lines);
     /// Position and count are those of text().text().
     void ReplaceDisplaySpan(qsizetype position, qsizetype count, const QString &replacement);
+    /// Lets all displays of the group show what this one shows.
+    void SendCorrection();
     void ResetCurrentLine() { writer.forgetCaptions(); }
 
     // The picture. One is drawn for all canvases, soon after it was asked for.
@@ -69,6 +75,7 @@ public:
     LineFit lineFit{screen};
     FramelessDisplay frameless{*this};
     SecondMonitor secondMonitor{*this};
+    WordProcessorScreen wordProcessor{*this};
 
     /// An own undo has happened since the last caption was sent.
     bool UndoneSinceSend = false;
@@ -80,6 +87,8 @@ signals:
     void textChanged();
     /// A caption of so many bytes was taken off the display.
     void captionUndone(int bytes);
+    /// The other PCs of the group are to show these lines and nothing else.
+    void linesCorrected(const QStringList &lines);
     /// The other PCs of the group are to undo their newest caption too.
     void undoForMembers();
     /// The same for all groups of the channel, this PC included.

@@ -14,6 +14,9 @@ namespace {
 /// No display has more; a sender that never ends its lines can't fill the memory.
 constexpr int maxLines = 1000;
 
+/// The lines of a correction follow on one another; after a pause (ms) another one begins.
+constexpr int longestPause = 2000;
+
 void record(QPlainTextEdit *page, const QString &who, const QString &what, const QString &text)
 {
     page->appendPlainText(recordTime(QTime::currentTime()) + QStringLiteral(",[%1],").arg(who) + what + text);
@@ -25,6 +28,11 @@ void Corrections::start()
 {
     team.transport.handle(Service::DisplayCorrection,
                           [this](const ReceivedText &received) { receive(received); });
+    QObject::connect(&orvo2e->stage, &Stage::linesCorrected, orvo2e, [this](const QStringList &lines) {
+        for (const QString &line : lines)
+            SendCorrectionLines(line.isEmpty() ? correctionEmptyLine.toString() : line);
+        SendCorrectionLines(correctionEnd.toString());
+    });
 }
 
 void Corrections::SendCorrectionLines(const QString &text)
@@ -45,6 +53,9 @@ void Corrections::SendCorrectionLines(const QString &text)
 void Corrections::receive(const ReceivedText &received)
 {
     const QString text = received.text();
+    if (lines.isEmpty() || sinceLine.hasExpired(longestPause))
+        begin = orvo2e->stage.text().end();
+    sinceLine.start();
     if (text != correctionEnd) {
         const bool isPage = Ftemp_mae_qa->CheckBox17->isChecked(); // "`@行まで表示"
         if (orvo2e->CheckBox32->isChecked())                       // "記録を説明ページに保存"
@@ -57,7 +68,7 @@ void Corrections::receive(const ReceivedText &received)
     if (text == pageStart)
         lines.clear();
     else if (text == correctionEnd || text == pageEnd)
-        orvo2e->stage.ShowCorrectedLines(std::exchange(lines, {}));
+        orvo2e->stage.ShowCorrectedLines(std::exchange(lines, {}), begin);
     else if (lines.size() < maxLines)
         lines.append(text == correctionEmptyLine ? QString() : text);
 }

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "display/DisplayBuffer.h"
 #include "team/Transport.h"
+
+#include <QElapsedTimer>
 
 class Team;
 
@@ -21,4 +24,6 @@ private:
 
     Team &team;
     QStringList lines;
+    TextPlace begin; ///< the end of the display's text when the first line came
+    QElapsedTimer sinceLine;
 };

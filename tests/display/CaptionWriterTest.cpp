@@ -138,6 +138,25 @@ private slots:
         QCOMPARE(written(writer), "一二四/訂正/文◆");
     }
 
+    void correctedCaptionsCanStillBeTakenBack()
+    {
+        CaptionWriter writer;
+        for (const char *caption : {"一行め", "", "二行め", "です。"})
+            writer.add(caption);
+        const int line = writer.buffer().lineCount() - 2;
+        writer.correct(line, line, "初めの\n一行目");
+        writer.correct(line + 2, line + 2, "二行目です。");
+        QCOMPARE(writer.undo()->caption, "です。");
+        QCOMPARE(writer.undo()->caption, "二行目");
+        QCOMPARE(written(writer), "初めの/一行目/■");
+
+        writer.add("三行目");
+        writer.add("です。");
+        writer.correct(line + 2, line + 2, "三。"); // over the place where a caption began
+        QVERIFY(!writer.undo());
+        QCOMPARE(written(writer), "初めの/一行目/三。◆");
+    }
+
     void deletingGoesBackOverLineBreaks()
     {
         CaptionWriter writer;

@@ -137,7 +137,7 @@ private slots:
     {
         Program program;
         program.stage.ShowCaptionLine(member, "誤り");
-        program.stage.ShowCorrectedLines({"正しい", "二行"});
+        program.stage.ShowCorrectedLines({"正しい", "二行"}, program.stage.text().end());
         QCOMPARE(program.shown(), "- - - - 正しい 二行◆");
         const QString text = program.stage.text().text();
         program.stage.ReplaceDisplaySpan(text.indexOf("しい"), 2, "解");

@@ -1,0 +1,33 @@
+"""An operator mends an error that the hall reads, while a colleague types on."""
+
+
+def run(lab):
+    one, two, hall = lab.pcs("one", "two", "hall")
+    lab.start()
+    for pc in lab.all:
+        pc.find_members()
+    one.on_page("選択", "上級者用（全機能）")
+    one.on_page("訂正", "「送」ボタン修正を使う")
+    hall.click("表示1")
+    hall.click("表示用")
+    hall.click("表示・入力")
+    hall.press("F1")
+
+    one.click("入力部")
+    one.type("みなさん\n\nこんにちわ\n\nはじ\n")
+    lab.see("みなさん", "こんにちわ", "はじ", on=[hall])
+    one.click("ワ")
+    one.click("止")
+    two.click("入力部")
+    two.type("めます\n")
+    lab.see("はじめます", on=[hall])
+    for key in ("Up", "End", "BackSpace"):
+        one.press(key)
+    one.type("は")
+    one.click("送")
+    lab.see("みなさん", "こんにちは", "はじめます", on=[hall])
+
+    one.click("再")
+    two.type("ね\n")
+    lab.see("こんにちは", "はじめますね", on=[hall])
+    lab.see("こんにちは", "はじめますね◆", on=[one])
