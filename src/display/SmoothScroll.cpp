@@ -30,7 +30,14 @@ void SmoothScroll::setDisplayLineCount(int lines)
 
 void SmoothScroll::setLinePitch(int pixels)
 {
-    pitch = std::clamp(pixels, 1, mostPixels);
+    const int before = std::exchange(pitch, std::clamp(pixels, 1, mostPixels));
+    if (pitch == before)
+        return;
+    // The line that is coming in is as far as it was, between rows of another distance.
+    const Time reached = lineStart + moved * pace.lineTime / before;
+    moved = moved * pitch / before;
+    pace = currentPace();
+    lineStart = reached - moved * pace.lineTime / pitch;
 }
 
 void SmoothScroll::setScrollStep(int pixels)
@@ -128,7 +135,7 @@ void SmoothScroll::start(Time now)
         running = true;
         if (moved == 0)
             pace = currentPace();
-        lineStart = now - moved * pace.lineTime / pace.pitch;
+        lineStart = now - moved * pace.lineTime / pitch;
     }
 }
 
@@ -142,13 +149,13 @@ bool SmoothScroll::advance(Time now)
 {
     if (!running)
         return false;
-    const auto due = static_cast<int>((now - lineStart) * pace.pitch / pace.lineTime);
+    const auto due = static_cast<int>((now - lineStart) * pitch / pace.lineTime);
     const int frames = std::min((due - moved) / pace.framePixels, catchUp);
     if (frames <= 0)
         return false;
     moved += frames * pace.framePixels;
-    while (moved >= pace.pitch && shown < target) {
-        moved -= pace.pitch;
+    while (moved >= pitch && shown < target) {
+        moved -= pitch;
         lineStart += pace.lineTime;
         pace = currentPace();
         ++shown;
@@ -160,7 +167,7 @@ bool SmoothScroll::advance(Time now)
 
 SmoothScroll::Time SmoothScroll::nextFrame(Time now) const
 {
-    const Time due = lineStart + (moved + pace.framePixels) * pace.lineTime / pace.pitch + 1ns;
+    const Time due = lineStart + (moved + pace.framePixels) * pace.lineTime / pitch + 1ns;
     return due > now ? due : now + shortestFrame;
 }
 
@@ -169,5 +176,5 @@ SmoothScroll::Pace SmoothScroll::currentPace() const
     const Clock::duration lineTime = (StepsPerLine() + 1) * std::chrono::milliseconds(interval);
     // A step as high as a line brings each line in whole.
     const auto pixels = step >= pitch ? pitch : shortestFrame * pitch / lineTime + 1;
-    return {pitch, std::min(pitch, static_cast<int>(pixels)), lineTime};
+    return {std::min(pitch, static_cast<int>(pixels)), lineTime};
 }

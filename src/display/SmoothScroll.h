@@ -24,15 +24,13 @@ public:
 
     int DisplayLineCount() const { return visibleLines; }
     int LinePitch() const { return pitch; }
-    /// What the line that is coming in keeps until it is there.
-    int DrawLinePitch() const { return moved > 0 ? pace.pitch : pitch; }
     int ScrollStep() const { return step; }
     int StepsPerLine() const;
     void setDisplayLineCount(int lines);
     void setLinePitch(int pixels);
     /// Pixels a tick; the speed that an acceleration returns to, unless one is going on.
     void setScrollStep(int pixels);
-    /// Milliseconds a tick. What is set here and above counts from the next line on.
+    /// Milliseconds a tick. Another speed counts from the next line on.
     void setScrollInterval(int milliseconds);
 
     /// When more lines than this wait to be shown, the step is multiplied until they have come in.
@@ -70,7 +68,6 @@ private:
     /// What is in force for the line that is coming in.
     struct Pace
     {
-        int pitch = 1;
         int framePixels = 1;
         Clock::duration lineTime{1};
     };

@@ -186,7 +186,7 @@ void Screen::draw()
     if (drawing.size() != size())
         drawing = QImage(size(), QImage::Format_RGB32);
     DisplayOptions options = displayOptions();
-    options.linePitch = scroll.DrawLinePitch();
+    options.linePitch = scroll.LinePitch();
     const DisplayFrame now = frame();
     renderer.draw(options, now, drawing);
     for (Canvas *canvas : canvases())

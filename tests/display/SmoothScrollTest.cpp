@@ -54,6 +54,21 @@ private slots:
         QVERIFY(std::abs(way(scroll, 20) - (now - begin) * 60 / 930ms) <= 1);
     }
 
+    void rowsMoveTogetherAtOnce()
+    {
+        SmoothScroll scroll;
+        scroll.setLinePitch(400);
+        scroll.follow(2, ScrollMode::smooth, begin);
+        auto now = begin;
+        while (scroll.offset() < 100)
+            scroll.advance(now = scroll.nextFrame(now));
+        scroll.setLinePitch(60);
+        QCOMPARE(scroll.offset(), 15);
+        while (scroll.ShownLineCount() < 1)
+            scroll.advance(now = scroll.nextFrame(now));
+        QVERIFY(std::chrono::abs(now - begin - 201 * 30ms / 4 - 31 * 30ms * 3 / 4) < 50ms);
+    }
+
     void newRowsAppearAsTheModeSays()
     {
         SmoothScroll scroll;
