@@ -13,7 +13,7 @@ struct TextPlace
     int line = 0;
     qsizetype column = 0;
 
-    auto operator<=>(const TextPlace &) const = default;
+    auto operator<=>(const TextPlace &) const = default; // NOLINT(modernize-use-nullptr): a false alarm
 };
 
 /// Parts a text at its line breaks, whatever their form. Control characters become spaces.

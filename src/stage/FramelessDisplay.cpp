@@ -42,10 +42,6 @@ bool FramelessDisplay::press(int key)
         switchOff();
         return true;
     case Qt::Key_F1:
-        if (stage.wordProcessor.WordProcessorScreenOn()) {
-            AddMessageLog(QStringLiteral("ワープロ画面の時は、「枠なし」にできません。"));
-            return true;
-        }
         explainFrameKey();
         if (!orvo2e->CheckBox81->isChecked()) // "ＰＣメモリールでノートを取る"
             ToggleFramelessDisplay();
