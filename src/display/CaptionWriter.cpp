@@ -30,14 +30,15 @@ int CaptionWriter::add(const QString &caption)
     if (untouched && rules.marks && !rules.fixedColumns)
         change(text.endOf(text.lineCount() - 2), text.end(), {});
 
+    starts.push_front(text.end());
+    if (starts.size() > undoDepth)
+        starts.pop_back();
     if (rules.fixedColumns) {
         addInColumns(caption);
         return 0;
     }
-    const TextPlace start = text.end();
     const int brokenAt = breakLongLine(caption);
     write(caption);
-    starts.front() = start; // an undo takes the line break back too
     return brokenAt;
 }
 
@@ -49,8 +50,14 @@ void CaptionWriter::addInColumns(const QString &caption)
             write({});
         if (rules.runOn && lines[i].isEmpty() && lines.size() > 1)
             continue;
-        for (const QString &piece : wrapToColumns(lines[i], text.lastLine(), *rules.fixedColumns))
+        bool continues = rules.runOn && !lines[i].isEmpty();
+        for (const QString &piece : wrapToColumns(lines[i], text.lastLine(), *rules.fixedColumns)) {
+            const int nextLine = text.lineCount();
             write(piece);
+            if (continues && text.lineCount() > nextLine)
+                text.setContinues(nextLine);
+            continues = true;
+        }
     }
 }
 
@@ -65,9 +72,6 @@ int CaptionWriter::breakLongLine(const QString &caption)
 
 void CaptionWriter::write(const QString &piece)
 {
-    starts.push_front(text.end());
-    if (starts.size() > undoDepth)
-        starts.pop_back();
     change(text.end(), text.end(), rules.runOn && !piece.isEmpty() ? piece : u'\n' + piece);
 }
 
@@ -113,7 +117,7 @@ std::optional<QString> CaptionWriter::newest() const
 {
     if (starts.empty())
         return {};
-    const QString written = text.textBetween(starts.front(), text.end());
+    const QString written = text.unbrokenText(starts.front(), text.end());
     return written.startsWith(u'\n') ? written.mid(1) : written;
 }
 
@@ -134,7 +138,8 @@ void CaptionWriter::deleteLastCharacter()
     TextPlace from = end;
     if (end.column > 0)
         from.column -= end.column > 1 && text.lastLine().back().isLowSurrogate() ? 2 : 1;
-    else if (end.line > 0)
+    // A line that only went on from a full one goes with its last character.
+    if (from.column == 0 && end.line > 0 && (end.column == 0 || text.continues(end.line)))
         from = text.endOf(end.line - 1);
     replace(from, end, {});
 }

@@ -43,8 +43,8 @@ public:
 
     /// What undo() would take back.
     std::optional<QString> newest() const;
-    /// Takes back the newest caption, up to five in a row. In fixed columns each piece that was added
-    /// counts as one.
+    /// Takes back the newest caption, up to five in a row. That is the same text on every PC, however long
+    /// its lines are.
     std::optional<TakenBack> undo();
 
     // Nothing that was written before one of these can be taken back.

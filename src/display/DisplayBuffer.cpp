@@ -67,6 +67,18 @@ QString DisplayBuffer::textBetween(TextPlace from, TextPlace to) const
     return parts.join(u'\n');
 }
 
+QString DisplayBuffer::unbrokenText(TextPlace from, TextPlace to) const
+{
+    QString text;
+    for (int index = from.line; index <= to.line; ++index) {
+        if (index > from.line && !continues(index))
+            text += u'\n';
+        text += lines[index].text;
+    }
+    text.chop(lines[to.line].text.size() - to.column);
+    return text.mid(from.column);
+}
+
 void DisplayBuffer::replace(TextPlace from, TextPlace to, const QString &replacement)
 {
     QStringList content = splitLines(replacement);

@@ -42,9 +42,15 @@ public:
 
     /// Lines are parted by "\n".
     QString textBetween(TextPlace from, TextPlace to) const;
+    /// The same as it was before full lines were broken.
+    QString unbrokenText(TextPlace from, TextPlace to) const;
     void replace(TextPlace from, TextPlace to, const QString &replacement);
     /// The input mark stands behind a line without being part of its text; 0 takes it away.
     void setMark(int line, char16_t mark);
+
+    /// The line goes on with the text of the one before it, which was full.
+    void setContinues(int line) { lines[line].continues = true; }
+    bool continues(int line) const { return lines[line].continues; }
 
     void setWrapping(const RowMeasure &rowMeasure);
 
@@ -59,6 +65,7 @@ private:
     {
         QString text;
         char16_t mark = 0;
+        bool continues = false;
         int firstRow = 0;
         CodeState codes;               ///< in force where the line begins
         std::vector<qsizetype> breaks; ///< where the second and later rows begin

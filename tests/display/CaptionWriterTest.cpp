@@ -79,8 +79,8 @@ private slots:
         QTest::newRow("plain") << plain;
         QTest::newRow("run on") << runOn;
         QTest::newRow("marked") << marked;
-        QTest::newRow("columns") << fixed(false, false, 26, true);
-        QTest::newRow("columns run on") << fixed(true, true, 26, true);
+        QTest::newRow("columns") << fixed(false, false, 4, true);
+        QTest::newRow("columns run on") << fixed(true, true, 4, true);
     }
 
     void undoTakesBackWhatTheCaptionAdded()
@@ -94,13 +94,10 @@ private slots:
             before.append(writer.buffer().text());
             writer.add(caption);
         }
-        if (rules.fixedColumns) // "六\n七" is more than one piece
-            while (writer.buffer().text() != before.last())
-                QVERIFY(writer.undo());
         // The rules of the moment do not matter.
         writer.setRules(plain);
         writer.setRules(rules);
-        for (int i = rules.fixedColumns ? 4 : 5; i > (rules.fixedColumns ? 3 : 0); --i) {
+        for (int i = 5; i > 0; --i) {
             QCOMPARE(writer.undo()->caption, captions[i]);
             QCOMPARE(writer.buffer().text(), before[i]);
         }
@@ -172,6 +169,18 @@ private slots:
         QCOMPARE(writer.buffer().text(), "■\r\n");
         writer.add("二");
         QCOMPARE(writer.buffer().text(), "二◆\r\n");
+    }
+
+    void brokenLinesAreDeletedAsOneText()
+    {
+        CaptionWriter writer;
+        writer.setRules(fixed(true, true, 4, false));
+        writer.add("一二三");
+        writer.deleteLastCharacter();
+        QCOMPARE(written(writer), "一二◆");
+        writer.deleteLastCharacter();
+        writer.add("四五");
+        QCOMPARE(written(writer), "一四/五◆");
     }
 
     void aLineThatRunsOnTooLongIsBroken()
