@@ -13,20 +13,21 @@ struct Substitute
     QStringList drawnBy;
 };
 
-/// Where a font is missing, the first of its row that the system has draws it.
+/// Where a font is missing, the first of its row that the system has draws it. Japanese systems call
+/// their fonts by Japanese names.
 const Substitute substitutes[] = {
     {u"ＭＳ Ｐゴシック",
-     {QStringLiteral("MS PGothic"), QStringLiteral("IPAPGothic"), QStringLiteral("Noto Sans CJK JP"),
-      QStringLiteral("Hiragino Sans")}},
+     {QStringLiteral("MS PGothic"), QStringLiteral("IPAPGothic"), QStringLiteral("IPA Pゴシック"),
+      QStringLiteral("Noto Sans CJK JP"), QStringLiteral("Hiragino Sans")}},
     {u"ＭＳ ゴシック",
-     {QStringLiteral("MS Gothic"), QStringLiteral("IPAGothic"), QStringLiteral("Noto Sans Mono CJK JP"),
-      QStringLiteral("Osaka-Mono")}},
+     {QStringLiteral("MS Gothic"), QStringLiteral("IPAGothic"), QStringLiteral("IPAゴシック"),
+      QStringLiteral("Noto Sans Mono CJK JP"), QStringLiteral("Osaka-Mono")}},
     {u"ＭＳ Ｐ明朝",
-     {QStringLiteral("MS PMincho"), QStringLiteral("IPAPMincho"), QStringLiteral("Noto Serif CJK JP"),
-      QStringLiteral("Hiragino Mincho ProN")}},
+     {QStringLiteral("MS PMincho"), QStringLiteral("IPAPMincho"), QStringLiteral("IPA P明朝"),
+      QStringLiteral("Noto Serif CJK JP"), QStringLiteral("Hiragino Mincho ProN")}},
     {u"ＭＳ 明朝",
-     {QStringLiteral("MS Mincho"), QStringLiteral("IPAMincho"), QStringLiteral("Noto Serif CJK JP"),
-      QStringLiteral("Hiragino Mincho ProN")}},
+     {QStringLiteral("MS Mincho"), QStringLiteral("IPAMincho"), QStringLiteral("IPA明朝"),
+      QStringLiteral("Noto Serif CJK JP"), QStringLiteral("Hiragino Mincho ProN")}},
 };
 
 } // namespace

@@ -1,9 +1,12 @@
 #include "TestMain.h"
 
+#include "platform/Fonts.h"
 #include "platform/InstanceGuard.h"
 #include "platform/ProgramFolder.h"
 #include "platform/Timer.h"
 #include "platform/UdpService.h"
+
+#include <QFontMetrics>
 
 class PlatformTest : public QObject
 {
@@ -32,6 +35,15 @@ private slots:
             timer.setInterval(60);
         }
         QVERIFY(!ticks.isEmpty());
+    }
+
+    void captionsAreDrawnInAProportionalFont()
+    {
+        const QFontMetrics metrics(fontOf("ＭＳ Ｐゴシック", 36));
+        QVERIFY(metrics.horizontalAdvance("iiii") < metrics.horizontalAdvance("mmmm"));
+        QCOMPARE(metrics.horizontalAdvance("国"), 48);
+        const QFontMetrics fixed(fontOf("ＭＳ ゴシック", 36));
+        QCOMPARE(fixed.horizontalAdvance("iiii"), fixed.horizontalAdvance("mmmm"));
     }
 
     void secondCopyIsNoticedUntilTheFirstHasEnded()
