@@ -4,6 +4,7 @@
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
+#include "controls/EmptyPaste.h"
 #include "controls/Messages.h"
 #include "platform/Fonts.h"
 #include "platform/InstanceGuard.h"
@@ -64,6 +65,8 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
     QTranslator systemTexts; // of the dialogs for files, fonts and colours
     if (systemTexts.load(QStringLiteral("qtbase_ja"), QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
         QApplication::installTranslator(&systemTexts);
+
+    refuseEmptyPastes();
 
     const InstanceGuard guard(QStringLiteral("Varnel"));
     if (guard.otherCopyRuns() && !startsBesideAnotherCopy())

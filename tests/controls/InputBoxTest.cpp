@@ -1,5 +1,6 @@
 #include "TestMain.h"
 
+#include "controls/EmptyPaste.h"
 #include "controls/InputBox.h"
 
 #include <QClipboard>
@@ -94,6 +95,19 @@ private slots:
         QCOMPARE(box.text(), "三");
         box.undo();
         QCOMPARE(box.text(), "三");
+    }
+
+    void aClipboardThatOffersNothingIsNotPasted()
+    {
+        refuseEmptyPastes();
+        QGuiApplication::clipboard()->setMimeData(new QMimeData);
+        QPlainTextEdit box;
+        box.setPlainText("字幕");
+        QTest::keySequence(&box, QKeySequence::Paste);
+        QCOMPARE(box.toPlainText(), "字幕");
+        QGuiApplication::clipboard()->setText("です");
+        QTest::keySequence(&box, QKeySequence::Paste);
+        QCOMPARE(box.toPlainText(), "です字幕");
     }
 };
 
