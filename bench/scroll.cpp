@@ -1,13 +1,11 @@
+#include "ProgramBench.h"
 #include "app/Program.h"
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "platform/Fonts.h"
 
-#include <QApplication>
 #include <QElapsedTimer>
-
-#include <benchmark/benchmark.h>
 
 using namespace std::chrono_literals;
 
@@ -97,9 +95,5 @@ BENCHMARK(minuteOfScrolling)->Arg(60)->Iterations(1)->Unit(benchmark::kSecond);
 
 int main(int argc, char *argv[])
 {
-    const QApplication application(argc, argv);
-    QApplication::setQuitOnLastWindowClosed(false);
-    installFontSubstitutes();
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
+    return runProgramBenchmarks(argc, argv);
 }

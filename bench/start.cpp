@@ -1,23 +1,10 @@
 // How long the windows take to be there, and what they cost in memory.
 
+#include "ProgramBench.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
-#include "platform/Fonts.h"
-
-#include <QApplication>
-#include <QFile>
-
-#include <benchmark/benchmark.h>
 
 namespace {
-
-double residentMegabytes()
-{
-    QFile status(QStringLiteral("/proc/self/statm"));
-    if (!status.open(QIODevice::ReadOnly))
-        return 0;
-    return status.readAll().split(' ').value(1).toDouble() * 4096 / 1e6;
-}
 
 void createAllWindows(benchmark::State &state)
 {
@@ -25,7 +12,7 @@ void createAllWindows(benchmark::State &state)
         const Windows windows;
         orvo2e->show();
         QApplication::processEvents();
-        state.counters["MB"] = residentMegabytes();
+        state.counters["MB"] = residentKilobytes() * 1024 / 1e6;
     }
 }
 BENCHMARK(createAllWindows)->Unit(benchmark::kMillisecond)->Iterations(1);
@@ -34,8 +21,5 @@ BENCHMARK(createAllWindows)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 int main(int argc, char *argv[])
 {
-    const QApplication application(argc, argv);
-    installFontSubstitutes();
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
+    return runProgramBenchmarks(argc, argv);
 }

@@ -1,18 +1,14 @@
+#include "ProgramBench.h"
 #include "app/Program.h"
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
-#include "platform/Fonts.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 
-#include <QApplication>
 #include <QElapsedTimer>
-#include <QFile>
 #include <QInputMethodEvent>
 #include <QNetworkDatagram>
-
-#include <benchmark/benchmark.h>
 
 namespace {
 
@@ -131,18 +127,6 @@ void fromEnterToFirstFrame(benchmark::State &state)
 }
 BENCHMARK(fromEnterToFirstFrame)->Iterations(20)->Unit(benchmark::kMillisecond);
 
-int residentKilobytes()
-{
-    QFile file(QStringLiteral("/proc/self/status"));
-    if (!file.open(QIODevice::ReadOnly))
-        return 0;
-    for (const QByteArray &line : file.readAll().split('\n')) {
-        if (line.startsWith("VmRSS:"))
-            return line.simplified().split(' ').value(1).toInt();
-    }
-    return 0;
-}
-
 /// Ten minutes at 600 characters each, as fast as they go, with eight members who watch every key.
 void tenMinutesOfTyping(benchmark::State &state)
 {
@@ -185,9 +169,5 @@ BENCHMARK(tenMinutesOfTyping)->Iterations(1)->Unit(benchmark::kSecond);
 
 int main(int argc, char *argv[])
 {
-    const QApplication application(argc, argv);
-    QApplication::setQuitOnLastWindowClosed(false);
-    installFontSubstitutes();
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
+    return runProgramBenchmarks(argc, argv);
 }

@@ -47,10 +47,7 @@ QStringList characterCounts()
 /// Empty when nothing was ever shown.
 QStringList displayLog()
 {
-    const DisplayBuffer &shown = orvo2e->stage.text();
-    QStringList lines;
-    for (int i = 0; i < shown.lineCount(); ++i)
-        lines += shown.line(i);
+    QStringList lines = orvo2e->stage.text().allLines();
     if (orvo2e->CheckBox44->isChecked())
         lines += characterCounts();
     if (lines.size() <= linesAtStart)

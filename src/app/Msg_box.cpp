@@ -2,7 +2,8 @@
 
 #include "app/Minimising.h"
 #include "app/Unit1.h"
-#include "text/Colours.h"
+#include "controls/Look.h"
+#include "stage/CodePalette.h"
 
 #include <QScrollBar>
 #include <QTime>
@@ -78,9 +79,7 @@ void TF_msg_box::add(const QString &text)
     if (const int caution = cautionIn(text); caution >= 0) {
         ++AttentionCounters[caution];
         if (CheckBox3->isChecked()) {
-            const QLabel *labels[] = {orvo2e->Label_qb_c1, orvo2e->Label_qb_c2, orvo2e->Label_qb_c3,
-                                      orvo2e->Label_qb_c4};
-            setBackground(colourFromNumber(labels[caution]->text().toInt()));
+            setBackground(colourOf(codeColours().at(caution)));
             Timer1.stop(); // two seconds from the last one
             Timer1.setInterval(2000);
         }
@@ -106,9 +105,7 @@ void TF_msg_box::empty()
 
 void TF_msg_box::setBackground(const QColor &colour)
 {
-    QPalette palette = RichEdit1->palette();
-    palette.setColor(QPalette::Base, colour);
-    RichEdit1->setPalette(palette);
+    setColour(RichEdit1, QPalette::Base, colour);
 }
 
 void TF_msg_box::showNewest()

@@ -12,27 +12,22 @@
 #include "operators/Renraku_qa.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Genkou_mae.h"
+#include "stage/CodePalette.h"
 #include "team/Team.h"
 #include "text/Colours.h"
 
-#include <iterator>
+#include <array>
 
 namespace {
 
-/// The colours of the display codes `1 to `8: each label holds its number and shows it.
 void fillPalette()
 {
-    QLabel *labels[] = {orvo2e->Label_qb_c1, orvo2e->Label_qb_c2, orvo2e->Label_qb_c3, orvo2e->Label_qb_c4,
-                        orvo2e->Label_qb_c5, orvo2e->Label_qb_c6, orvo2e->Label_qb_c7, orvo2e->Label_qb_c8};
     // Red, blue, yellow, white, green, orange, light blue, magenta.
-    const int numbers[] = {255, 16711680, 65535, 16777215, 32768, 4227327, 16776960, 16711935};
-    static_assert(std::size(labels) == std::size(numbers));
-    for (std::size_t i = 0; i < std::size(labels); ++i) {
-        labels[i]->setText(QString::number(numbers[i]));
-        QPalette palette = labels[i]->palette();
-        palette.setColor(QPalette::WindowText, colourFromNumber(numbers[i]));
-        labels[i]->setPalette(palette);
-    }
+    const std::array numbers{255, 16711680, 65535, 16777215, 32768, 4227327, 16776960, 16711935};
+    const auto colours = codeColours();
+    static_assert(numbers.size() == colours.size());
+    for (std::size_t i = 0; i < colours.size(); ++i)
+        setColourOf(colours[i], colourFromNumber(numbers[i]));
 }
 
 /// Places a window with its frame, which is as thick as that of the main window.

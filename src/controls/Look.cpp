@@ -3,8 +3,8 @@
 #include "platform/Fonts.h"
 
 #include <QApplication>
-#include <QPalette>
 #include <QStyleFactory>
+#include <QWidget>
 
 void applyLook()
 {
@@ -13,4 +13,11 @@ void applyLook()
     colours.setColor(QPalette::Highlight, QColor(0x2f, 0x6f, 0xb5));
     QApplication::setPalette(colours);
     QApplication::setFont(fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9));
+}
+
+void setColour(QWidget *widget, QPalette::ColorRole role, const QColor &colour)
+{
+    QPalette palette = widget->palette();
+    palette.setColor(role, colour);
+    widget->setPalette(palette);
 }

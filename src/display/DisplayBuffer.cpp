@@ -57,6 +57,14 @@ TextPlace DisplayBuffer::placeAt(qsizetype position) const
     return end();
 }
 
+QStringList DisplayBuffer::allLines() const
+{
+    QStringList all;
+    for (const Line &line : lines)
+        all.append(line.text);
+    return all;
+}
+
 QString DisplayBuffer::textBetween(TextPlace from, TextPlace to) const
 {
     QStringList parts;

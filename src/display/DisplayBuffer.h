@@ -40,6 +40,7 @@ public:
     /// The place so many characters behind the start of text().
     TextPlace placeAt(qsizetype position) const;
 
+    QStringList allLines() const;
     /// Lines are parted by "\n".
     QString textBetween(TextPlace from, TextPlace to) const;
     /// The same as it was before full lines were broken.

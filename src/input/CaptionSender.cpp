@@ -66,10 +66,8 @@ bool CaptionSender::sendFrom(InputBox *box, qsizetype length, const QString &cap
 
 void CaptionSender::show(const QString &caption)
 {
-    // "←「全員に送信｣時に自分に表示されない時"; without it the own display hears the broadcast too.
-    const bool comesBack = sendsToAllGroups() && !orvo2e->CheckBox33->isChecked();
     // "入力をパレットに送信する": someone else corrects it before it is shown.
-    if (!comesBack && !orvo2e->CheckBox21->isChecked())
+    if (!hearsOwnSending() && !orvo2e->CheckBox21->isChecked())
         orvo2e->stage.ShowOwnCaption(caption);
 }
 

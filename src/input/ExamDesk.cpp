@@ -2,6 +2,7 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "controls/Look.h"
 #include "controls/Messages.h"
 #include "input/BoxSender.h"
 #include "platform/ProgramFolder.h"
@@ -21,21 +22,10 @@ QStringList recordedLines()
     return orvo2e->RichEdit3->toPlainText().split(u'\n');
 }
 
-QStringList displayedLines()
-{
-    const DisplayBuffer &text = orvo2e->stage.text();
-    QStringList lines;
-    for (int i = 0; i < text.lineCount(); ++i)
-        lines += text.line(i);
-    return lines;
-}
-
 /// The state of the exam, in the line above the input box.
 void announce(const QString &text, const QColor &colour)
 {
-    QPalette colours = orvo2e->RichEdit27->palette();
-    colours.setColor(QPalette::Base, colour);
-    orvo2e->RichEdit27->setPalette(colours);
+    setColour(orvo2e->RichEdit27, QPalette::Base, colour);
     orvo2e->RichEdit27->setPlainText(text);
 }
 
@@ -152,7 +142,7 @@ bool ExamDesk::saveResults()
     resultsWait = true;
     const ExamResult result = resultAt(QDateTime::currentDateTime());
     if (!save(result.recordFileName(), result.fileLines(recordedLines())) ||
-        !save(result.displayFileName(), result.fileLines(displayedLines())))
+        !save(result.displayFileName(), result.fileLines(orvo2e->stage.text().allLines())))
         return false;
     if (!enciphersResults())
         orvo2e->stage.ReplaceText(QStringList(20, QString()));

@@ -124,8 +124,7 @@ void FunctionKeys::undo(bool appendAtEnd)
 
 void FunctionKeys::deleteOrClear(bool clear)
 {
-    // "←「全員に送信｣時に自分に表示されない時"; without it the own display hears the broadcast too.
-    if (!sendsToAllGroups() || orvo2e->CheckBox33->isChecked()) {
+    if (!hearsOwnSending()) {
         if (clear)
             orvo2e->stage.ClearDisplay();
         else

@@ -50,5 +50,5 @@ InputBox *boxInUse()
 
 void recordOwn(const QString &text)
 {
-    orvo2e->RichEdit3->appendPlainText(recordTime(QTime::currentTime()) + QStringLiteral(",[自分],") + text);
+    orvo2e->RichEdit3->appendPlainText(recordLine(QStringLiteral("自分"), text));
 }

@@ -1,17 +1,12 @@
 #include "input/InputRules.h"
 
 #include "app/MessageLog.h"
+#include "app/OptionChange.h"
 #include "app/Unit1.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Sub_input_qa.h"
 
 namespace {
-
-void tell(const QString &text)
-{
-    if (orvo2e->StartupReady)
-        AddMessageLog(text);
-}
 
 /// "確定で自動的に表示する。" surprises those who have not read this.
 const QString commitNotice = QStringLiteral(
@@ -85,7 +80,7 @@ void InputRules::automaticEnters()
             form.CheckBox53->setChecked(false);
         form.CheckBox61->setChecked(false);
         form.CheckBox65->setChecked(false);
-        tell(commitNotice);
+        explainOption(commitNotice);
     });
     // "黄で警告する" needs "一分間の文字数表示".
     connect(form.CheckBox62, &QCheckBox::toggled, this, [&form](bool on) {
@@ -113,15 +108,11 @@ void InputRules::sentences()
         }
         if (form.CheckBox61->isChecked() || form.CheckBox65->isChecked() || form.CheckBox63->isChecked())
             form.CheckBox53->setChecked(false);
-        if (!form.CheckBox8->isChecked()) {
-            form.CheckBox8->setChecked(true);
-            tell(QStringLiteral("「。」で自動改行は、「空行のみ改行」の時に有効です。\n"
-                                "「表示1」ページの「空行のみ改行」のチェックを入れました。"));
-        }
-        if (form.CheckBox83->isChecked()) {
-            form.CheckBox83->setChecked(false);
-            tell(QStringLiteral("「表示1」ページの「入力過程表示」のチェックを外しました。 "));
-        }
+        changeOption(form.CheckBox8, true,
+                     QStringLiteral("「。」で自動改行は、「空行のみ改行」の時に有効です。\n"
+                                    "「表示1」ページの「空行のみ改行」のチェックを入れました。"));
+        changeOption(form.CheckBox83, false,
+                     QStringLiteral("「表示1」ページの「入力過程表示」のチェックを外しました。 "));
     });
     // "全角「？」も", "テンプレート前ロールでも流す"
     for (const QCheckBox *option : {form.CheckBox110, form.CheckBox121})
@@ -140,7 +131,8 @@ void InputRules::undoIntoBox()
             form.CheckBox36->setChecked(false);
         } else if (form.CheckBox9->isChecked()) {
             form.CheckBox35->setChecked(false);
-            tell(QStringLiteral("「入力部内で改行」を指定すると「平行表示」は同時に指定できません。 "));
+            explainOption(
+                QStringLiteral("「入力部内で改行」を指定すると「平行表示」は同時に指定できません。 "));
         }
     });
     // "「空行のみ改行」を指定した時"
@@ -169,17 +161,15 @@ void InputRules::functionKeys()
     f11(form.CheckBox47->isChecked());
 
     connect(form.CheckBox47, &QCheckBox::toggled, this, [&form](bool on) {
-        if (on && form.CheckBox40->isChecked()) {
-            form.CheckBox40->setChecked(false);
-            tell(QStringLiteral(
+        if (!on)
+            return;
+        changeOption(
+            form.CheckBox40, false,
+            QStringLiteral(
                 "「訂正」ページの「F9キー(Ｕｎｄｏキー）修正」の「描画する」のチェックを外しました。\n"
                 "チェックを入れておくとＦ１１キーを使った後にＵｎｄｏすると\n"
                 "表示が一気に最下段まで下がるためです。"));
-        }
-        if (on && form.CheckBox83->isChecked()) {
-            form.CheckBox83->setChecked(false);
-            tell(QStringLiteral("「入力過程表示。」のチェックを外しました。 "));
-        }
+        changeOption(form.CheckBox83, false, QStringLiteral("「入力過程表示。」のチェックを外しました。 "));
     });
 }
 

@@ -23,9 +23,9 @@ QString endOf(const QString &text)
 QString forMembers(int key)
 {
     if (key == Qt::Key_Backspace)
-        return QStringLiteral("●消去●");
+        return erasedWithBackspace.toString();
     if (key == Qt::Key_Escape)
-        return QStringLiteral("○消去○");
+        return erasedWithEscape.toString();
     return emptyLine.toString();
 }
 

@@ -1,11 +1,11 @@
 #include "links/CompanionEditor.h"
 
 #include "app/MessageLog.h"
+#include "app/OptionChange.h"
 #include "app/Unit1.h"
 #include "input/Input.h"
 #include "network/CaptionMessages.h"
 #include "platform/ProgramFolder.h"
-#include "stage/OptionChange.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
 
@@ -53,8 +53,7 @@ void CompanionEditor::start()
     connect(&orvo2e->stage, &Stage::captionReceived, this,
             [this](const QString & /*sender*/, const QString &caption) { send(caption); });
     connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, [this](const QString &caption) {
-        // "←「全員に送信｣時に自分に表示されない時"; without it the caption comes back as a received one.
-        if (!sendsToAllGroups() || orvo2e->CheckBox33->isChecked())
+        if (!hearsOwnSending())
             send(caption);
     });
 }

@@ -2,6 +2,7 @@
 
 #include "app/Minimising.h"
 #include "app/Unit1.h"
+#include "controls/Look.h"
 #include "controls/Messages.h"
 #include "text/TextFile.h"
 
@@ -114,7 +115,5 @@ void TFfkey_memo_qa::showFileName(const QString &path, const QColor &colour)
 {
     Label164->setText(QFileInfo(path).fileName());
     Label164->setToolTip(path);
-    QPalette palette = Label164->palette();
-    palette.setColor(QPalette::WindowText, colour);
-    Label164->setPalette(palette);
+    setColour(Label164, QPalette::WindowText, colour);
 }

@@ -3,6 +3,7 @@
 #include "app/MessageLog.h"
 #include "app/Minimising.h"
 #include "app/Unit1.h"
+#include "controls/Look.h"
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
 #include "network/AttentionMessage.h"
@@ -263,14 +264,14 @@ void TFmoni8_qa::showCall(const QString &caller, bool toAll)
     if (quietTitle.isEmpty())
         quietTitle = windowTitle();
     setWindowTitle((toAll ? QStringLiteral("★全員！★【%1】") : QStringLiteral("★見て！★【%1】")).arg(caller));
-    colourWindow(toAll ? Qt::yellow : Qt::red);
+    setColour(this, QPalette::Window, toAll ? Qt::yellow : Qt::red);
 }
 
 void TFmoni8_qa::endCall()
 {
     if (!quietTitle.isEmpty())
         setWindowTitle(std::exchange(quietTitle, {}));
-    colourWindow(orvo2e->palette().color(QPalette::Window));
+    setColour(this, QPalette::Window, orvo2e->palette().color(QPalette::Window));
 }
 
 void TFmoni8_qa::showMark(int slot, const QString &mark)
@@ -355,15 +356,6 @@ bool TFmoni8_qa::pressBox(QWidget &box, int slot, Qt::MouseButton button)
 
 void TFmoni8_qa::colourBox(QWidget &box, const QColor &background)
 {
-    QPalette palette = box.palette();
-    palette.setColor(QPalette::Base, background);
-    palette.setColor(QPalette::Text, readableOn(background, FontDialog1.color));
-    box.setPalette(palette);
-}
-
-void TFmoni8_qa::colourWindow(const QColor &colour)
-{
-    QPalette palette = this->palette();
-    palette.setColor(QPalette::Window, colour);
-    setPalette(palette);
+    setColour(&box, QPalette::Base, background);
+    setColour(&box, QPalette::Text, readableOn(background, FontDialog1.color));
 }

@@ -74,7 +74,6 @@ private:
     bool takePress(QObject *watched, const QMouseEvent &press);
     bool pressBox(QWidget &box, int slot, Qt::MouseButton button);
     void colourBox(QWidget &box, const QColor &background);
-    void colourWindow(const QColor &colour);
     void pressAttention(int slot);
 
     std::array<MonitorRow, monitorRowCount> rows;

@@ -51,12 +51,9 @@ void RowRelay::send(const QString &row)
     Parcel parcel(QStringLiteral("ip39"));
     for (int slot = 1; slot <= MemberTable::size; ++slot) {
         const Member &member = table[slot];
-        if (!member.enabled)
-            continue;
-        if (member.bridged)
-            transport.addBridged(parcel, Service::BridgedMonitorRows, member.address, toCp932(row));
-        else
-            transport.add(parcel, Service::BridgedMonitorRows, member.address, toCp932(row));
+        if (member.enabled)
+            transport.add(parcel, Service::BridgedMonitorRows, member.address, toCp932(row),
+                          member.bridged ? Route::Bridge : Route::Lan);
     }
     transport.outbox.send(std::move(parcel));
 }

@@ -2,9 +2,10 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "controls/Look.h"
 #include "operators/Sub_input_qa.h"
+#include "stage/CodePalette.h"
 #include "stage/Stage.h"
-#include "text/Colours.h"
 
 #include <array>
 
@@ -18,11 +19,8 @@ std::array<QWidget *, 5> inputBoxes()
 
 void colourInputBoxes(QPalette::ColorRole role, const QColor &colour)
 {
-    for (QWidget *box : inputBoxes()) {
-        QPalette palette = box->palette();
-        palette.setColor(role, colour);
-        box->setPalette(palette);
-    }
+    for (QWidget *box : inputBoxes())
+        setColour(box, role, colour);
 }
 
 void setInputFont(const QFont &font)
@@ -37,15 +35,6 @@ void warnOfInvisibleText(const QWidget *box)
     if (orvo2e->StartupReady && colours.color(QPalette::Text) == colours.color(QPalette::Base))
         AddMessageLog(
             QStringLiteral("背景色と文字色を同じに指定しました。\n闇夜のカラス状態で文字が見えません。"));
-}
-
-/// A label of the palette holds its colour's number and shows it.
-void setPaletteColour(QLabel *label, const QColor &colour)
-{
-    label->setText(QString::number(numberFromColour(colour)));
-    QPalette palette = label->palette();
-    palette.setColor(QPalette::WindowText, colour);
-    label->setPalette(palette);
 }
 
 } // namespace
@@ -119,26 +108,24 @@ void LookButtons::chooseInputBackground()
     warnOfInvisibleText(orvo2e->RichEdit1);
 }
 
-/// The colours of the codes `1 to `8.
 void LookButtons::followPalette()
 {
-    const std::pair<QPushButton *, QLabel *> colours[] = {
-        {orvo2e->Button_qb_23, orvo2e->Label_qb_c1}, {orvo2e->Button_qb_28, orvo2e->Label_qb_c2},
-        {orvo2e->Button_qb_33, orvo2e->Label_qb_c3}, {orvo2e->Button_qb_34, orvo2e->Label_qb_c4},
-        {orvo2e->Button_qb_35, orvo2e->Label_qb_c5}, {orvo2e->Button_qb_43, orvo2e->Label_qb_c6},
-        {orvo2e->Button_qb_46, orvo2e->Label_qb_c7}, {orvo2e->Button_qb_48, orvo2e->Label_qb_c8},
-    };
-    for (const auto &[button, label] : colours) {
-        connect(button, &QPushButton::clicked, this, [this, label = label] {
-            orvo2e->ColorDialog3.color = colourFromNumber(label->text().toInt());
+    const std::array buttons{orvo2e->Button_qb_23, orvo2e->Button_qb_28, orvo2e->Button_qb_33,
+                             orvo2e->Button_qb_34, orvo2e->Button_qb_35, orvo2e->Button_qb_43,
+                             orvo2e->Button_qb_46, orvo2e->Button_qb_48};
+    const auto colours = codeColours();
+    for (std::size_t i = 0; i < buttons.size(); ++i) {
+        QLabel *label = colours[i];
+        connect(buttons[i], &QPushButton::clicked, this, [this, label] {
+            orvo2e->ColorDialog3.color = colourOf(label);
             if (orvo2e->ColorDialog3.execute(orvo2e))
-                setPaletteColour(label, orvo2e->ColorDialog3.color);
-            stage.RedrawDisplay();
-        });
-        // "全": all of them become the colour of the text
-        connect(orvo2e->Button_qb_65, &QPushButton::clicked, this, [this, label = label] {
-            setPaletteColour(label, orvo2e->RichEdit2->palette().color(QPalette::Text));
+                setColourOf(label, orvo2e->ColorDialog3.color);
             stage.RedrawDisplay();
         });
     }
+    connect(orvo2e->Button_qb_65, &QPushButton::clicked, this, [this] { // "全"
+        for (QLabel *label : codeColours())
+            setColourOf(label, orvo2e->RichEdit2->palette().color(QPalette::Text));
+        stage.RedrawDisplay();
+    });
 }

@@ -1,8 +1,8 @@
 #include "stage/ModeRules.h"
 
+#include "app/OptionChange.h"
 #include "app/Unit1.h"
 #include "operators/Sub_input_qa.h"
-#include "stage/OptionChange.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "stage/OptionRules.h"
 
+#include "app/OptionChange.h"
 #include "app/Unit1.h"
 #include "operators/Sub_input_qa.h"
 #include "prerolls/Temp_mae_qa.h"
-#include "stage/OptionChange.h"
 #include "stage/Stage.h"
 
 void OptionRules::start()

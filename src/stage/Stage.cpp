@@ -2,13 +2,16 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "controls/Look.h"
 #include "display/WrapAround.h"
+#include "input/InputOptions.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "stage/CodePalette.h"
 #include "stage/ModeRules.h"
 #include "stage/StageOptions.h"
 #include "stage/UndoneCaption.h"
-#include "text/Times.h"
+#include "team/TeamOptions.h"
 
 #include <QClipboard>
 
@@ -70,8 +73,7 @@ void Stage::addCaption(const QString &caption)
 void Stage::UndoOwnLine(bool appendAtEnd)
 {
     if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
-        orvo2e->RichEdit3->appendPlainText(recordTime(QTime::currentTime()) +
-                                           QStringLiteral(",[自分],（Ｕｎｄｏ）"));
+        recordOwn(QStringLiteral("（Ｕｎｄｏ）"));
     UndoneSinceSend = true;
     if (!OwnLineLast && !orvo2e->CheckBox11->isChecked()) // "他の人の入力もＵｎｄｏの対象にする"
         return;
@@ -79,9 +81,7 @@ void Stage::UndoOwnLine(bool appendAtEnd)
     if (!caption)
         return;
     restoreToInput(*caption, appendAtEnd);
-    // "（同じチャンネルの）他の入力班の全員に送信する。": the own display hears it too, except with
-    // "←「全員に送信｣時に自分に表示されない時".
-    if (orvo2e->CheckBox73->isChecked() && !orvo2e->CheckBox33->isChecked()) {
+    if (hearsOwnSending()) {
         emit undoForEveryone();
         return;
     }
@@ -195,10 +195,8 @@ void Stage::setFont(const QFont &font)
 
 void Stage::setColours(const QColor &textColour, const QColor &background)
 {
-    QPalette palette = orvo2e->RichEdit2->palette();
-    palette.setColor(QPalette::Text, textColour);
-    palette.setColor(QPalette::Base, background);
-    orvo2e->RichEdit2->setPalette(palette);
+    setColour(orvo2e->RichEdit2, QPalette::Text, textColour);
+    setColour(orvo2e->RichEdit2, QPalette::Base, background);
     orvo2e->FontDialog1.color = orvo2e->ColorDialog7.color = textColour;
     orvo2e->ColorDialog1.color = background;
     screen.setMargins(background);
@@ -207,8 +205,7 @@ void Stage::setColours(const QColor &textColour, const QColor &background)
 
 void Stage::ClearInlinePictures()
 {
-    for (Canvas *picture : {orvo2e->Image8, orvo2e->Image9, orvo2e->Image10, orvo2e->Image11, orvo2e->Image12,
-                            orvo2e->Image13, orvo2e->Image14, orvo2e->Image15})
+    for (Canvas *picture : codePictures())
         picture->setImage({});
     for (QLabel *name : {orvo2e->Label_qb_ia, orvo2e->Label_qb_ib, orvo2e->Label_qb_ic, orvo2e->Label_qb_id,
                          orvo2e->Label_qb_ie, orvo2e->Label_qb_if, orvo2e->Label_qb_ig, orvo2e->Label_qb_ih})

@@ -3,7 +3,7 @@
 #include "app/Unit1.h"
 #include "operators/Pad_input.h"
 #include "prerolls/Karaoke.h"
-#include "text/Colours.h"
+#include "stage/CodePalette.h"
 
 namespace {
 
@@ -16,11 +16,8 @@ bool showsBackground()
 
 RowOptions rowOptions()
 {
-    const QLabel *colours[] = {orvo2e->Label_qb_c1, orvo2e->Label_qb_c2, orvo2e->Label_qb_c3,
-                               orvo2e->Label_qb_c4, orvo2e->Label_qb_c5, orvo2e->Label_qb_c6,
-                               orvo2e->Label_qb_c7, orvo2e->Label_qb_c8};
-    const Canvas *pictures[] = {orvo2e->Image8,  orvo2e->Image9,  orvo2e->Image10, orvo2e->Image11,
-                                orvo2e->Image12, orvo2e->Image13, orvo2e->Image14, orvo2e->Image15};
+    const auto colours = codeColours();
+    const auto pictures = codePictures();
     RowOptions row;
     row.font = orvo2e->RichEdit2->font();
     row.textColour = orvo2e->RichEdit2->palette().color(QPalette::Text);
@@ -30,7 +27,7 @@ RowOptions rowOptions()
     row.outlineColour = orvo2e->ColorDialog8.color;
     row.codes = orvo2e->CheckBox_qb_32->isChecked() && !writesAround();
     for (size_t i = 0; i < row.palette.size(); ++i) {
-        row.palette[i] = colourFromNumber(colours[i]->text().toInt());
+        row.palette[i] = colourOf(colours[i]);
         row.pictures[i] = pictures[i]->image();
     }
     row.pictureWidth = orvo2e->Edit_qb_19->text().toInt();

@@ -1,8 +1,9 @@
 #include "stage/WordProcessorScreen.h"
 
 #include "app/MessageLog.h"
+#include "app/OptionChange.h"
 #include "app/Unit1.h"
-#include "stage/OptionChange.h"
+#include "controls/Look.h"
 #include "stage/Stage.h"
 
 namespace {
@@ -106,9 +107,7 @@ void WordProcessorScreen::sendLines()
 
 void WordProcessorScreen::holdCaptions(bool hold)
 {
-    QPalette palette = orvo2e->RichEdit1->palette();
-    palette.setColor(QPalette::Base, hold ? Qt::red : orvo2e->ColorDialog2.color);
-    orvo2e->RichEdit1->setPalette(palette);
+    setColour(orvo2e->RichEdit1, QPalette::Base, hold ? Qt::red : orvo2e->ColorDialog2.color);
     orvo2e->RichEdit1->setFocusPolicy(hold ? Qt::ClickFocus : Qt::StrongFocus);
     showButtons();
     if (hold && WordProcessorScreenOn())

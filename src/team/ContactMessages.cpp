@@ -21,7 +21,7 @@ void ContactMessages::SendContactMessage(const QString &text, int ways)
         for (int slot = 1; slot <= MemberTable::size; ++slot) {
             const Member &member = table[slot];
             if (member.enabled && member.bridged && bridges() && (ways & Bridged) != 0)
-                team.transport.addBridged(parcel, Service::Contact, member.address, datagram);
+                team.transport.add(parcel, Service::Contact, member.address, datagram, Route::Bridge);
             else if (member.enabled && (ways & Direct) != 0)
                 team.transport.add(parcel, Service::Contact, member.address, datagram);
         }

@@ -1,6 +1,7 @@
 #include "team/Corrections.h"
 
 #include "app/Unit1.h"
+#include "input/InputOptions.h"
 #include "network/CaptionMessages.h"
 #include "network/IpAddress.h"
 #include "prerolls/Karaoke.h"
@@ -16,11 +17,6 @@ constexpr int maxLines = 1000;
 
 /// The lines of a correction follow on one another; after a pause (ms) another one begins.
 constexpr int longestPause = 2000;
-
-void record(QPlainTextEdit *page, const QString &who, const QString &what, const QString &text)
-{
-    page->appendPlainText(recordTime(QTime::currentTime()) + QStringLiteral(",[%1],").arg(who) + what + text);
-}
 
 } // namespace
 
@@ -38,7 +34,7 @@ void Corrections::start()
 void Corrections::SendCorrectionLines(const QString &text)
 {
     if (orvo2e->CheckBox32->isChecked() && text != correctionEnd) // "記録を説明ページに保存"
-        record(orvo2e->RichEdit3, QStringLiteral("自分"), QStringLiteral("（送修正）"), text);
+        recordOwn(QStringLiteral("（送修正）") + text);
     const QByteArray datagram = team.transport.EncryptIfEnabled(text);
     const MemberTable table = members();
     Parcel parcel(QStringLiteral("4"));
@@ -59,11 +55,12 @@ void Corrections::receive(const ReceivedText &received)
     if (text != correctionEnd) {
         const bool isPage = Ftemp_mae_qa->CheckBox17->isChecked(); // "`@行まで表示"
         if (orvo2e->CheckBox32->isChecked())                       // "記録を説明ページに保存"
-            record(orvo2e->RichEdit3, received.sender,
-                   isPage ? QStringLiteral("（ﾛｰﾙ1ｽﾗｲﾄﾞ風）") : QStringLiteral("（送修正）"), text);
+            orvo2e->RichEdit3->appendPlainText(recordLine(
+                received.sender,
+                (isPage ? QStringLiteral("（ﾛｰﾙ1ｽﾗｲﾄﾞ風）") : QStringLiteral("（送修正）")) + text));
         if (Fkaraoke->CheckBox1->isChecked()) // "記録する"
-            record(Fkaraoke->RichEdit1, received.sender,
-                   QStringLiteral("（送修正）カラオケ前ロールでは修正不可！"), text);
+            Fkaraoke->RichEdit1->appendPlainText(recordLine(
+                received.sender, QStringLiteral("（送修正）カラオケ前ロールでは修正不可！") + text));
     }
     if (text == pageStart)
         lines.clear();

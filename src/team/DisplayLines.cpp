@@ -113,7 +113,7 @@ void DisplayLines::RelayDisplayToBridge(const QString &text)
             parcel.pause(50);
         for (int slot = 1; slot <= MemberTable::size; ++slot) {
             if (table[slot].enabled && table[slot].bridged)
-                team.transport.addBridged(parcel, Service::Display, table[slot].address, datagram);
+                team.transport.add(parcel, Service::Display, table[slot].address, datagram, Route::Bridge);
         }
     }
     team.transport.outbox.send(std::move(parcel));
@@ -123,9 +123,7 @@ void DisplayLines::receive(const ReceivedText &received)
 {
     // "2重表示ﾁｪｯｸ"
     if (Fip_list->CheckBox46->isChecked())
-        Fip_list->RichEdit1->appendPlainText(
-            QStringLiteral("%1,[%2],%3")
-                .arg(recordTime(QTime::currentTime()), received.sender, received.text()));
+        Fip_list->RichEdit1->appendPlainText(recordLine(received.sender, received.text()));
     if (!preventsDrops())
         return show(received);
     keepInOrder(received);
@@ -224,13 +222,12 @@ void DisplayLines::reportLateCopy(int slot, const ReceivedText &received)
 
 void DisplayLines::record(const DisplayLine &line, const QString &sender)
 {
-    const QString now = recordTime(QTime::currentTime());
     const QString text = displayLineText({.startTime = line.startTime, .text = line.text});
-    const QString withSender = QStringLiteral("%1,[%2],%3").arg(now, sender, text);
+    const QString withSender = recordLine(sender, text);
     if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
         orvo2e->RichEdit3->appendPlainText(withSender);
     if (hasStartTimes())
-        orvo2e->RichEdit3->appendPlainText(now + u',' + text);
+        orvo2e->RichEdit3->appendPlainText(recordTime(QTime::currentTime()) + u',' + text);
     if (Fkaraoke->CheckBox1->isChecked()) // "記録する"
         Fkaraoke->RichEdit1->appendPlainText(withSender);
 }

@@ -77,7 +77,7 @@ void EditCommands::SendEditCommandToMembers(EditWord word, bool viaBridge, bool 
         const Member &member = table[slot];
         const bool overBridge = member.bridged && bridges();
         if (member.enabled && overBridge && viaBridge)
-            team.transport.addBridged(parcel, Service::Undo, member.address, datagram);
+            team.transport.add(parcel, Service::Undo, member.address, datagram, Route::Bridge);
         else if (member.enabled && !overBridge && direct)
             team.transport.add(parcel, Service::Undo, member.address, datagram);
     }
@@ -87,8 +87,7 @@ void EditCommands::SendEditCommandToMembers(EditWord word, bool viaBridge, bool 
 void EditCommands::ApplyRemoteEditCommand(EditWord word, const QString &sender, bool fromBridge)
 {
     if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
-        orvo2e->RichEdit3->appendPlainText(
-            QStringLiteral("%1,[%2],%3").arg(recordTime(QTime::currentTime()), sender, nameOf(word)));
+        orvo2e->RichEdit3->appendPlainText(recordLine(sender, nameOf(word)));
     if (bridges()) {
         const bool toBridge = fromBridge == bridgesReverseC();
         SendEditCommandToMembers(word, toBridge, !toBridge);

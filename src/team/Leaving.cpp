@@ -30,7 +30,7 @@ void Leaving::SendLeave()
     for (int slot = 1; slot <= MemberTable::size; ++slot) {
         const Member &member = table[slot];
         if (member.enabled && member.bridged && bridges())
-            team.transport.addBridged(parcel, Service::Leave, member.address, bridged);
+            team.transport.add(parcel, Service::Leave, member.address, bridged, Route::Bridge);
         else if (member.enabled)
             team.transport.add(parcel, Service::Leave, member.address, datagram);
     }

@@ -123,10 +123,6 @@ void MemberAdmission::answer(const Admission &admission, const QString &address,
     const QString ownAddress = (overBridge ? Fip_list->Edit1 : orvo2e->Edit35)->text();
     const QString command = admission.full ? QStringLiteral("Ful") : QStringLiteral("Ans");
     const QByteArray text = toCp932(searchAnswerText(ownAddress, address, orvo2e->Edit30->text(), command));
-    Parcel parcel(QString::number(failureTag));
-    if (overBridge)
-        team.transport.addBridged(parcel, Service::MemberSearch, address, text);
-    else
-        team.transport.add(parcel, Service::MemberSearch, address, text);
-    team.transport.outbox.send(std::move(parcel));
+    team.transport.send(Service::MemberSearch, address, text, QString::number(failureTag),
+                        overBridge ? Route::Bridge : Route::Lan);
 }

@@ -102,12 +102,8 @@ void MemberSearch::ask(const SearchTarget &target)
 {
     const bool atVenue = target.kind == SearchTarget::Kind::Venue;
     const QByteArray request = requestFrom((atVenue ? Fip_list->Edit72 : orvo2e->Edit35)->text());
-    Parcel parcel(failureTagOf(target.kind));
-    if (atVenue)
-        team.transport.addBridged(parcel, Service::BroadcastSearch, target.address, request);
-    else
-        team.transport.add(parcel, Service::BroadcastSearch, target.address, request);
-    team.transport.outbox.send(std::move(parcel));
+    team.transport.send(Service::BroadcastSearch, target.address, request, failureTagOf(target.kind),
+                        atVenue ? Route::Bridge : Route::Lan);
 }
 
 void MemberSearch::askNextHost()

@@ -57,10 +57,9 @@ void MonitorLines::SendToPartner(const QString &text, int pauseBefore)
     const int slot = team.partner.PartnerSlot();
     Parcel parcel(QStringLiteral("35"));
     parcel.pause(pauseBefore);
-    if (slot != 0 && bridges() && members()[slot].bridged)
-        team.transport.addBridged(parcel, Service::Monitor, team.partner.PartnerAddress(), datagram);
-    else
-        team.transport.add(parcel, Service::Monitor, team.partner.PartnerAddress(), datagram);
+    const bool overBridge = slot != 0 && bridges() && members()[slot].bridged;
+    team.transport.add(parcel, Service::Monitor, team.partner.PartnerAddress(), datagram,
+                       overBridge ? Route::Bridge : Route::Lan);
     team.transport.outbox.send(std::move(parcel));
 }
 
@@ -80,7 +79,7 @@ void MonitorLines::SendMonitorLine(const QString &text, int pauseBefore)
         if (!parcel.isEmpty())
             parcel.pause(pauseBetweenMembers());
         if (bridges() && member.bridged)
-            team.transport.addBridged(parcel, Service::EightMonitor, member.address, bridged);
+            team.transport.add(parcel, Service::EightMonitor, member.address, bridged, Route::Bridge);
         else
             team.transport.add(parcel, Service::EightMonitor, member.address, datagram);
     }

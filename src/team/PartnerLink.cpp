@@ -116,12 +116,8 @@ void PartnerLink::send(const PartnerMail &mail)
     const QString ownAddress = (overBridge ? Fip_list->Edit1 : orvo2e->Edit35)->text();
     const QByteArray text =
         toCp932(partnerText(messageOf(mail.kind, ownAddress, member.address, orvo2e->Edit30->text())));
-    Parcel parcel(QString::number(failureTagOf(mail)));
-    if (overBridge)
-        team.transport.addBridged(parcel, Service::Partner, member.address, text);
-    else
-        team.transport.add(parcel, Service::Partner, member.address, text);
-    team.transport.outbox.send(std::move(parcel));
+    team.transport.send(Service::Partner, member.address, text, QString::number(failureTagOf(mail)),
+                        overBridge ? Route::Bridge : Route::Lan);
 }
 
 void PartnerLink::showButtons()

@@ -1,20 +1,10 @@
 #include "team/PartnerPageOptions.h"
 
 #include "app/MessageLog.h"
+#include "app/OptionChange.h"
 #include "app/Unit1.h"
 #include "network/IpAddress.h"
 #include "team/Team.h"
-
-namespace {
-
-/// Before the end of the start-up options change because settings are loaded, and say nothing.
-void explain(const QString &text)
-{
-    if (orvo2e->StartupReady)
-        AddMessageLog(text);
-}
-
-} // namespace
 
 PartnerPageOptions::PartnerPageOptions(Team &team) : team(team)
 {
@@ -28,10 +18,10 @@ void PartnerPageOptions::start()
 
     // "（同じチャンネルの）他の入力班の全員に送信する。" and "平行表示方式（通訳入力）" exclude each other.
     connect(window.CheckBox73, &QCheckBox::toggled, this, [](bool on) {
-        if (on && orvo2e->CheckBox9->isChecked()) {
-            orvo2e->CheckBox9->setChecked(false);
-            explain(QStringLiteral("「表示１」ページの「平行表示方式（通訳入力）」のチェックを外しました。"));
-        }
+        if (on)
+            changeOption(
+                orvo2e->CheckBox9, false,
+                QStringLiteral("「表示１」ページの「平行表示方式（通訳入力）」のチェックを外しました。"));
     });
     connect(window.CheckBox33, &QCheckBox::toggled, this, [](bool on) {
         if (on)
@@ -49,11 +39,12 @@ void PartnerPageOptions::start()
     connect(window.CheckBox72, &QCheckBox::toggled, this, [](bool on) {
         if (!on)
             return;
-        explain(QStringLiteral("チェックを入れると下の枠のＩＰアドレスそのものを探しに行きます。\n\n"
-                               "チェックを外した場合は、ネットワークアドレスとしてブロードキャストで\n"
-                               "ネットワーク全体を探します。\n\n"
-                               "左の「下のネットワークアドレスも探す」のチェックを入れる必要があります。\n"
-                               "入っていない時は、自動的にチェックが入ります。"));
+        explainOption(
+            QStringLiteral("チェックを入れると下の枠のＩＰアドレスそのものを探しに行きます。\n\n"
+                           "チェックを外した場合は、ネットワークアドレスとしてブロードキャストで\n"
+                           "ネットワーク全体を探します。\n\n"
+                           "左の「下のネットワークアドレスも探す」のチェックを入れる必要があります。\n"
+                           "入っていない時は、自動的にチェックが入ります。"));
         orvo2e->CheckBox71->setChecked(true);
     });
     for (const QLineEdit *site : {window.Edit98, window.Edit99, window.Edit100})
@@ -65,7 +56,7 @@ void PartnerPageOptions::changeSubnetMask(bool odd)
 {
     const QString own = orvo2e->Edit35->text();
     if (odd) {
-        explain(QStringLiteral(
+        explainOption(QStringLiteral(
             "「クラス標準のサブネットマスクではない時("
             "ＣＩＤＲ、可変長サブネットマスク）」のチェックを入れました。\n"
             "サブネットマスクが可変長などの場合にチェックを入れるとメンバーを探すことができるようになります。"
@@ -103,15 +94,16 @@ void PartnerPageOptions::changeRemoteSites(bool search)
             return;
         }
     }
-    explain(QStringLiteral("チェックを入れるとＶＰＮルーターなどを使って遠隔地から入力ができます。\n\n"
-                           "下の枠に遠隔地のＩＰアドレスの一つを入力すると「メンバーを探す」ボタンを\n"
-                           "押した時にそのネットワークにいるＶａｒｎｅｌを探しに行きます。\n"
-                           "「パートナー」ページのメンバー一覧に表示されれば、入力やモニターなど全てが、\n"
-                           "同じネットワークに接続しているメンバーと同様に動作します。\n\n"
-                           "グローバルアドレスを持っているパソコン同士なら、ＶＰＮルーターを使う必要\n"
-                           "はありません。インターネットに接続して、下の枠にＩＰアドレスを入力すれば\n"
-                           "探すことができます。\n\n"
-                           "＜注意＞\n"
-                           "インターネットとブロードバンドルーターを使って接続したり、ダイアルアップ\n"
-                           "で接続している場合は、「 インターネット」ウィンドを使ってください。"));
+    explainOption(
+        QStringLiteral("チェックを入れるとＶＰＮルーターなどを使って遠隔地から入力ができます。\n\n"
+                       "下の枠に遠隔地のＩＰアドレスの一つを入力すると「メンバーを探す」ボタンを\n"
+                       "押した時にそのネットワークにいるＶａｒｎｅｌを探しに行きます。\n"
+                       "「パートナー」ページのメンバー一覧に表示されれば、入力やモニターなど全てが、\n"
+                       "同じネットワークに接続しているメンバーと同様に動作します。\n\n"
+                       "グローバルアドレスを持っているパソコン同士なら、ＶＰＮルーターを使う必要\n"
+                       "はありません。インターネットに接続して、下の枠にＩＰアドレスを入力すれば\n"
+                       "探すことができます。\n\n"
+                       "＜注意＞\n"
+                       "インターネットとブロードバンドルーターを使って接続したり、ダイアルアップ\n"
+                       "で接続している場合は、「 インターネット」ウィンドを使ってください。"));
 }

@@ -51,6 +51,11 @@ bool sendsToAllGroups()
     return orvo2e->CheckBox73->isChecked();
 }
 
+bool hearsOwnSending()
+{
+    return sendsToAllGroups() && !orvo2e->CheckBox33->isChecked();
+}
+
 bool hasOddSubnetMask()
 {
     return orvo2e->CheckBox86->isChecked();

@@ -22,5 +22,8 @@ bool preventsDrops();
 bool sharesInput();
 /// "（同じチャンネルの）他の入力班の全員に送信する。"
 bool sendsToAllGroups();
+/// What this PC sends to all groups comes back to it, and is shown then: not while
+/// "←「全員に送信｣時に自分に表示されない時" is on.
+bool hearsOwnSending();
 /// "クラス標準のサブネットマスクではない時"
 bool hasOddSubnetMask();

@@ -165,22 +165,20 @@ QByteArray Transport::EncryptIfEnabled(const QString &text) const
 }
 
 void Transport::send(Service service, const QString &address, const QByteArray &datagram,
-                     const QString &failureTag)
+                     const QString &failureTag, Route route)
 {
     Parcel parcel(failureTag);
-    add(parcel, service, address, datagram);
+    add(parcel, service, address, datagram, route);
     outbox.send(std::move(parcel));
 }
 
-void Transport::add(Parcel &parcel, Service service, const QString &address, const QByteArray &datagram)
+void Transport::add(Parcel &parcel, Service service, const QString &address, const QByteArray &datagram,
+                    Route route)
 {
-    parcel.add(socketOf(service), hostAddress(address), port(service), datagram);
-}
-
-void Transport::addBridged(Parcel &parcel, Service service, const QString &address,
-                           const QByteArray &datagram)
-{
-    parcel.add(socketOf(bridgeSideOf(service)), hostAddress(address), designPort(service), datagram);
+    if (route == Route::Bridge)
+        parcel.add(socketOf(bridgeSideOf(service)), hostAddress(address), designPort(service), datagram);
+    else
+        parcel.add(socketOf(service), hostAddress(address), port(service), datagram);
 }
 
 void Transport::addBroadcast(Parcel &parcel, Service service, const QByteArray &datagram,

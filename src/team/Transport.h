@@ -19,6 +19,10 @@ struct ReceivedText
     QString text() const;
 };
 
+/// How a member is reached: as everybody, or behind the bridge, from the service's bridge side to the port of
+/// channel 1.
+enum class Route { Lan, Bridge };
+
 /// The UDP services of all windows at work: opens them and moves them from channel to channel, brings
 /// every text to whoever handles it, and sends.
 class Transport : public QObject
@@ -63,11 +67,11 @@ public:
     QByteArray EncryptIfEnabled(const QString &text) const;
 
     /// One text to one address from the service, to the same service there.
-    void send(Service service, const QString &address, const QByteArray &datagram, const QString &failureTag);
+    void send(Service service, const QString &address, const QByteArray &datagram, const QString &failureTag,
+              Route route = Route::Lan);
     /// The same, as a part of a longer sending.
-    void add(Parcel &parcel, Service service, const QString &address, const QByteArray &datagram);
-    /// To a member behind the bridge: from the service's bridge side, to the port of channel 1.
-    void addBridged(Parcel &parcel, Service service, const QString &address, const QByteArray &datagram);
+    void add(Parcel &parcel, Service service, const QString &address, const QByteArray &datagram,
+             Route route = Route::Lan);
     /// To everybody in the own network. The tags are for 255.255.255.255 and for the network's address.
     void addBroadcast(Parcel &parcel, Service service, const QByteArray &datagram, const char *limitedTag,
                       const char *networkTag);

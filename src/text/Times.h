@@ -12,6 +12,12 @@ inline QString recordTime(QTime time)
              QString::number(time.msec()));
 }
 
+/// "9:5:3:7,[who],what", a line of the record page for something that happens now.
+inline QString recordLine(const QString &who, const QString &what)
+{
+    return QStringLiteral("%1,[%2],%3").arg(recordTime(QTime::currentTime()), who, what);
+}
+
 /// "09:05:03:007", the start time of a line in records and datagrams; zeros when nobody knows it.
 inline QString paddedTime(QTime time)
 {

@@ -20,19 +20,6 @@ def changes(boxes, since, seconds):
     return [after[index] for index in range(len(boxes))]
 
 
-def frames(pc, place, seconds):
-    """The milliseconds between the pictures of a scroll."""
-    last, times = pc.desktop.pixels(place), []
-    end = time.monotonic() + seconds
-    while time.monotonic() < end:
-        now = pc.desktop.pixels(place)
-        if now != last:
-            times.append(1000 * time.monotonic())
-            last = now
-        time.sleep(0.0005)
-    return [after - before for before, after in zip(times, times[1:])]
-
-
 def run(lab):
     names = ["one", "two", "three", "four", "five", "six", "seven", "eight", "nine"]
     one, two, *others = lab.pcs(*names)

@@ -203,7 +203,6 @@ class Audience:
     def __init__(self, pc):
         self.name = pc.name
         self.text = ""
-        self._pc = pc
         self._display = Reader(pc.lab.session, pc.process.pid).find("表示部")[0]
         self._left = threading.Event()
         self._thread = threading.Thread(target=self._read, daemon=True)

@@ -5,7 +5,7 @@ from dbus.exceptions import DBusException
 
 ROOT = "/org/a11y/atspi/accessible/root"
 ACCESSIBLE, COMPONENT, TEXT = (f"org.a11y.atspi.{part}" for part in ("Accessible", "Component", "Text"))
-CHECKED, SHOWING = 4, 25  # bits of a control's state
+SHOWING = 25  # a bit of a control's state
 
 
 class Control:
@@ -19,16 +19,9 @@ class Control:
     def name(self):
         return self._property("Name").strip()
 
-    def _has(self, state):
-        return bool(self._reader.ask(self._path, "GetState")[0] >> state & 1)
-
     @property
     def showing(self):
-        return self._has(SHOWING)
-
-    @property
-    def checked(self):
-        return self._has(CHECKED)
+        return bool(self._reader.ask(self._path, "GetState")[0] >> SHOWING & 1)
 
     @property
     def role(self):

@@ -1,4 +1,4 @@
-#include "stage/OptionChange.h"
+#include "app/OptionChange.h"
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"

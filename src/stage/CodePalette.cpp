@@ -1,0 +1,28 @@
+#include "stage/CodePalette.h"
+
+#include "app/Unit1.h"
+#include "controls/Look.h"
+#include "text/Colours.h"
+
+std::array<QLabel *, 8> codeColours()
+{
+    return {orvo2e->Label_qb_c1, orvo2e->Label_qb_c2, orvo2e->Label_qb_c3, orvo2e->Label_qb_c4,
+            orvo2e->Label_qb_c5, orvo2e->Label_qb_c6, orvo2e->Label_qb_c7, orvo2e->Label_qb_c8};
+}
+
+QColor colourOf(const QLabel *codeColour)
+{
+    return colourFromNumber(codeColour->text().toInt());
+}
+
+void setColourOf(QLabel *codeColour, const QColor &colour)
+{
+    codeColour->setText(QString::number(numberFromColour(colour)));
+    setColour(codeColour, QPalette::WindowText, colour);
+}
+
+std::array<Canvas *, 8> codePictures()
+{
+    return {orvo2e->Image8,  orvo2e->Image9,  orvo2e->Image10, orvo2e->Image11,
+            orvo2e->Image12, orvo2e->Image13, orvo2e->Image14, orvo2e->Image15};
+}
