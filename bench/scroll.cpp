@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "platform/Fonts.h"
+#include "stage/Stage.h"
 
 #include <QElapsedTimer>
 
@@ -56,16 +57,16 @@ void minuteOfScrolling(benchmark::State &state)
     orvo2e->RichEdit2->setFont(fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 45));
     orvo2e->PageControl1->hide();
     orvo2e->Image2->show();
-    orvo2e->stage.screen.FramelessOn = true;
+    orvo2e->stage->screen.FramelessOn = true;
     orvo2e->setGeometry(0, 0, 1920, 1080);
     orvo2e->Edit8->setText(QStringLiteral("10"));
     orvo2e->Edit12->setText(QStringLiteral("108"));
     orvo2e->CheckBox8->setChecked(false);
     orvo2e->show();
 
-    FrameWatch watch(orvo2e->stage.screen.scroll);
+    FrameWatch watch(orvo2e->stage->screen.scroll);
     for (auto step : state) {
-        Stage &stage = orvo2e->stage;
+        Stage &stage = *orvo2e->stage;
         QTimer speaker;
         const auto speak = [&] {
             const SmoothScroll &scroll = stage.screen.scroll;

@@ -98,7 +98,6 @@ int main(int argc, char *argv[])
     const QApplication application(argc, argv);
     installFontSubstitutes();
     const Windows windows;
-    orvo2e->team->start();
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();
 }

@@ -3,6 +3,7 @@
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
+#include "stage/Stage.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 
@@ -41,7 +42,7 @@ public:
     /// Brings the display to the end of its text, where nothing moves.
     static void rest()
     {
-        orvo2e->stage.screen.showEnd();
+        orvo2e->stage->screen.showEnd();
         QApplication::processEvents();
     }
 
@@ -112,7 +113,7 @@ BENCHMARK(fromKeyToCharacter)->Iterations(300)->Unit(benchmark::kMillisecond);
 void fromEnterToFirstFrame(benchmark::State &state)
 {
     const Operator someone;
-    PaintWatch display(orvo2e->Image1, [] { return orvo2e->stage.screen.scroll.offset() > 0; });
+    PaintWatch display(orvo2e->Image1, [] { return orvo2e->stage->screen.scroll.offset() > 0; });
     std::vector<double> times;
     for (auto step : state) {
         Operator::convert({}, QStringLiteral("本日は晴れています。"));

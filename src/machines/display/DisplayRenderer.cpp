@@ -1,0 +1,76 @@
+#include "display/DisplayRenderer.h"
+
+#include <QPainter>
+
+#include <algorithm>
+#include <limits>
+#include <utility>
+
+namespace {
+
+void drawRules(QPainter &painter, const DisplayOptions &options, const DisplayFrame &frame,
+               const RowGrid &grid)
+{
+    const int width = std::max(1, rowFont(options.row.font).pixelSize() * 72 / 96 / 8);
+    painter.setPen(QPen(options.row.textColour, width, Qt::SolidLine, Qt::FlatCap));
+    for (const int row : frame.rules)
+        painter.drawLine(grid.ruleAlong(row));
+}
+
+/// Tints the rows before the karaoke line, and the line as far as it has been sung.
+void drawKaraokeBar(QPainter &painter, const KaraokeMarks &karaoke, const RowGrid &grid)
+{
+    painter.setCompositionMode(QPainter::RasterOp_SourceOrDestination);
+    painter.fillRect(grid.past(karaoke.row), karaoke.barColour);
+    painter.fillRect(grid.room(karaoke.row, std::clamp(karaoke.barPercent, 0, 100)), karaoke.barColour);
+}
+
+/// How many characters of a row the character karaoke has reached.
+int sungCharacters(const KaraokeMarks &karaoke, int row)
+{
+    if (!karaoke.characters || row >= karaoke.row)
+        return 0;
+    return row < karaoke.row - 1 ? std::numeric_limits<int>::max() : std::max(0, karaoke.characterCount);
+}
+
+} // namespace
+
+void DisplayRenderer::draw(const DisplayOptions &options, const DisplayFrame &frame, QImage &canvas)
+{
+    if (canvas.isNull())
+        return;
+    const QSize display = canvas.deviceIndependentSize().toSize();
+    const RowGrid grid(options, frame, display);
+    QPainter painter(&canvas);
+    backdrop.paint(painter, options, display);
+    drawRows(painter, options, frame, grid);
+    drawRules(painter, options, frame, grid);
+    if (frame.karaoke.bar && frame.karaoke.row >= 0)
+        drawKaraokeBar(painter, frame.karaoke, grid);
+}
+
+void DisplayRenderer::drawRows(QPainter &painter, const DisplayOptions &options, const DisplayFrame &frame,
+                               const RowGrid &grid)
+{
+    const bool coded = options.row.codes && !options.row.vertical;
+    CodeState state = frame.start;
+    keptRows.beginFrame(options.row, grid.display());
+    for (int row = 0; row < frame.rows.size(); ++row) {
+        RowContent content;
+        content.text = frame.rows[row];
+        if (coded) {
+            content.start = std::exchange(state, stateAfter(content.text, state));
+            content.sungCharacters = sungCharacters(frame.karaoke, row);
+            content.sungColour = frame.karaoke.characterColour;
+        }
+        if (grid.shows(row)) {
+            const RowPicture &picture = keptRows.picture(content);
+            if (frame.lastComesIn && row == frame.rows.size() - 1)
+                painter.setClipRect(
+                    grid.destination(QRect(picture.at, picture.image.deviceIndependentSize().toSize())));
+            painter.drawImage(grid.origin(row) + picture.at, picture.image);
+        }
+    }
+    painter.setClipping(false);
+    keptRows.endFrame();
+}

@@ -1,0 +1,114 @@
+#include "display/RowPainter.h"
+
+#include "display/ColumnPainter.h"
+#include "display/Outline.h"
+
+#include <QFontMetricsF>
+#include <QPainter>
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+/// An outline wider than this would close the gaps inside the characters of the row.
+int outlineWidth(const RowOptions &options)
+{
+    const int widest = std::max(1, rowFont(options.font).pixelSize() / 6);
+    return options.outline ? std::min(std::abs(std::max(options.outlineWidth, -widest)), widest) : 0;
+}
+
+QRect boundsOf(const RowLayout &layout)
+{
+    QRectF bounds;
+    for (const PlacedText &text : layout.texts)
+        bounds |= text.box;
+    for (const PlacedPicture &picture : layout.pictures)
+        bounds |= picture.box;
+    return bounds.toAlignedRect();
+}
+
+void paintPictures(QPainter &painter, const RowLayout &layout, const RowOptions &options)
+{
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    // Each goes behind what is there already, so the last comes first.
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationOver);
+    for (auto picture = layout.pictures.rbegin(); picture != layout.pictures.rend(); ++picture)
+        painter.drawImage(picture->box, options.pictures[size_t(picture->slot)]);
+}
+
+void paintTexts(QPainter &painter, const RowLayout &layout, const RowOptions &options)
+{
+    QFont font = rowFont(options.font);
+    for (const PlacedText &text : layout.texts) {
+        font.setPixelSize(text.pixelSize);
+        painter.setFont(font);
+        painter.setPen(text.colour);
+        painter.drawText(QPointF(text.box.x(), text.box.y() + QFontMetricsF(font).ascent()), text.text);
+    }
+}
+
+/// Slanted and accented characters reach out of their boxes, and so does the outline.
+int marginAround(const RowOptions &options)
+{
+    return outlineWidth(options) + rowFont(options.font).pixelSize() / 4 + 1;
+}
+
+/// A transparent picture for what stands in these bounds, as far as the display can show it.
+RowPicture pictureFor(const QRect &bounds, int margin, const QSize &display, qreal pixelRatio)
+{
+    const QRect seen(QPoint(-display.width(), -display.height()), 3 * display);
+    const QRect area = bounds.adjusted(-margin, -margin, margin, margin) & seen;
+    if (bounds.isEmpty() || area.isEmpty())
+        return {};
+    QImage image((QSizeF(area.size()) * pixelRatio).toSize(), QImage::Format_ARGB32_Premultiplied);
+    image.setDevicePixelRatio(pixelRatio);
+    image.fill(Qt::transparent);
+    return {image, area.topLeft()};
+}
+
+RowPicture paintHorizontal(const RowContent &row, const RowOptions &options, const QSize &display)
+{
+    const RowLayout layout = layOutRow(row, options);
+    RowPicture picture = pictureFor(boundsOf(layout), marginAround(options), display, options.pixelRatio);
+    if (picture.image.isNull())
+        return {};
+    {
+        QPainter painter(&picture.image);
+        painter.translate(-picture.at);
+        paintTexts(painter, layout, options);
+    }
+    drawOutline(picture.image, qRound(outlineWidth(options) * options.pixelRatio), options.outlineColour);
+    QPainter painter(&picture.image);
+    painter.translate(-picture.at);
+    paintPictures(painter, layout, options);
+    return picture;
+}
+
+RowPicture paintVertical(const RowContent &row, const RowOptions &options, const QSize &display)
+{
+    const QFont font = rowFont(options.font);
+    const std::vector<ColumnPiece> column = layOutColumn(row.text, font);
+    if (column.empty())
+        return {};
+    const int length = int(std::ceil(column.back().top + column.back().length));
+    const QRect bounds(-font.pixelSize(), rowMargin, font.pixelSize(), length);
+    RowPicture picture = pictureFor(bounds, marginAround(options), display, options.pixelRatio);
+    if (picture.image.isNull())
+        return {};
+    {
+        QPainter painter(&picture.image);
+        painter.translate(-picture.at + QPoint(0, rowMargin));
+        painter.setPen(options.textColour);
+        paintColumn(painter, column, font);
+    }
+    drawOutline(picture.image, qRound(outlineWidth(options) * options.pixelRatio), options.outlineColour);
+    return picture;
+}
+
+} // namespace
+
+RowPicture paintRow(const RowContent &row, const RowOptions &options, const QSize &display)
+{
+    return options.vertical ? paintVertical(row, options, display) : paintHorizontal(row, options, display);
+}

@@ -1,0 +1,118 @@
+#include "app/ExitFiles.h"
+
+#include "app/Msg_box.h"
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "operators/Renraku_qa.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "records/Log_viewer1.h"
+#include "stage/Stage.h"
+#include "text/LogCipher.h"
+
+#include <QTabWidget>
+#include <QTime>
+
+#include <algorithm>
+
+namespace {
+
+const QString separator(19, u'-');
+/// The display starts with so many lines of its own.
+constexpr int linesAtStart = 21;
+
+bool isEmpty(const QPlainTextEdit *box)
+{
+    return box->document()->isEmpty();
+}
+
+QStringList linesOf(const QPlainTextEdit *box)
+{
+    return isEmpty(box) ? QStringList() : box->toPlainText().split(u'\n');
+}
+
+/// The counts of characters stand in the titles of four pages while "一分間の文字数表示" is on.
+QStringList characterCounts()
+{
+    const auto title = [](QWidget *page) {
+        return orvo2e->PageControl1->tabText(orvo2e->PageControl1->indexOf(page));
+    };
+    return {QStringLiteral("--１分間の文字数の自動保存-------"),
+            QStringLiteral("直前の入力文字数    :") + title(orvo2e->TabSheet12),
+            QStringLiteral("1分最大値           :") + title(orvo2e->partner),
+            QStringLiteral("10分の平均値の表示  :") + title(orvo2e->TabSheet2),
+            QStringLiteral("10分の平均値の最大値:") + title(orvo2e->TabSheet3),
+            QStringLiteral("---------------------------------")};
+}
+
+/// Empty when nothing was ever shown.
+QStringList displayLog()
+{
+    QStringList lines = orvo2e->stage->text().allLines();
+    if (orvo2e->CheckBox44->isChecked())
+        lines += characterCounts();
+    if (lines.size() <= linesAtStart)
+        return {};
+
+    if (!orvo2e->CheckBox34->isChecked()) // "暗号化する。"
+        return lines << QStringLiteral("---Ｖａｒｎｅｌ終了時自動保存---");
+    const auto isFiller = [](const QString &line) {
+        return line.isEmpty() || line == u"文先頭　" || line == u"継続保存";
+    };
+    const auto head = lines.begin() + linesAtStart + 1;
+    lines.erase(std::remove_if(lines.begin(), std::min(head, lines.end()), isFiller),
+                std::min(head, lines.end()));
+    return encipherLines(lines, orvo2e->Edit2->text());
+}
+
+QStringList messageLog()
+{
+    const auto &counts = F_msg_box->AttentionCounters;
+    const auto count = [&](const char16_t *what, int value) {
+        return QString::fromUtf16(what) + QString::number(value);
+    };
+    return linesOf(F_msg_box->RichEdit1)
+           << separator << QTime::currentTime().toString(QStringLiteral("H:mm:ss"))
+           << count(u"【-注意-①】現場のパソコンで表示番号が飛んだ回数⇒", counts[0])
+           << count(u"【-注意-②】自分の表示部で表示番号が飛んだ回数⇒", counts[1])
+           << count(u"【-注意-③】自分の入力のエコーバックが上がって来るのが遅れた回数⇒", counts[2])
+           << count(u"【-注意-④】他の人の入力のエコーバックが上がって来るのが遅れた回数⇒", counts[3])
+           << count(u"【-注意-⑤】ｴｺｰﾊﾞｯｸの受信番号が飛んだ総回数⇒", 0) << separator;
+}
+
+} // namespace
+
+std::vector<ExitFile> exitFiles()
+{
+    std::vector<ExitFile> files;
+    const auto keepRecord = [&](bool wanted, const char16_t *ending, const QPlainTextEdit *box) {
+        if (wanted)
+            files.push_back({QString::fromUtf16(ending), linesOf(box)});
+    };
+    const auto keep = [&](bool wanted, const char16_t *ending, const QPlainTextEdit *box) {
+        keepRecord(wanted && !isEmpty(box), ending, box);
+    };
+    const bool savesAtExit = orvo2e->CheckBox39->isChecked(); // "Varnel終了時に自動保存する。"
+
+    if (const QStringList lines = savesAtExit ? displayLog() : QStringList(); !lines.isEmpty())
+        files.push_back({QStringLiteral(".txt"), lines});
+    keep(Frenraku_qa->CheckBox7->isChecked(), u"連絡文.txt", Frenraku_qa->RichEdit2);
+    if (F_msg_box->CheckBox2->isChecked())
+        files.push_back({QStringLiteral("メッセージ.txt"), messageLog()});
+    const QPlainTextEdit *note = Flog_viewer1->RichEdit8;
+    keep(savesAtExit && orvo2e->CheckBox81->isChecked() && note->document()->isModified(), u"pcﾒﾓﾘｰﾙ.doc",
+         note);
+    keepRecord(savesAtExit && orvo2e->CheckBox32->isChecked(), u"入力記録.txt", orvo2e->RichEdit3);
+    keepRecord(Fip_list->CheckBox46->isChecked(), u"二重表示チェック用受信記録.txt", Fip_list->RichEdit1);
+
+    const TFtemp_mae_qa &rolls = *Ftemp_mae_qa;
+    const bool collects = rolls.CheckBox35->isChecked() || rolls.CheckBox42->isChecked() ||
+                          rolls.CheckBox43->isChecked() || rolls.CheckBox44->isChecked() ||
+                          rolls.CheckBox45->isChecked();
+    keep(collects && rolls.RichEdit2->document()->isModified(), u"訂正前ロール.txt", rolls.RichEdit2);
+    keep(rolls.CheckBox40->isChecked() && rolls.RichEdit1->document()->isModified(), u"ロール1読み原稿.txt",
+         rolls.RichEdit1);
+    keep(rolls.CheckBox41->isChecked() && rolls.Memo1->blockCount() > 1, u"ロール1読み原稿訂正履歴.txt",
+         rolls.Memo1);
+    keep(rolls.CheckBox48->isChecked(), u"Julius「単語・読み」リスト.txt", rolls.RichEdit3);
+    return files;
+}

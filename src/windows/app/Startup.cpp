@@ -1,0 +1,90 @@
+#include "app/Startup.h"
+
+#include "app/InputPanel.h"
+#include "app/MessageLog.h"
+#include "app/Msg_box.h"
+#include "app/Program.h"
+#include "app/Unit1.h"
+#include "app/UserLevel.h"
+#include "controls/Panes.h"
+#include "operators/Fkey_memo_qa.h"
+#include "operators/Moni8_qa.h"
+#include "operators/Renraku_qa.h"
+#include "platform/ProgramFolder.h"
+#include "prerolls/Genkou_mae.h"
+#include "stage/CodePalette.h"
+#include "stage/Stage.h"
+#include "text/Colours.h"
+
+#include <array>
+
+namespace {
+
+void fillPalette()
+{
+    // Red, blue, yellow, white, green, orange, light blue, magenta.
+    const std::array numbers{255, 16711680, 65535, 16777215, 32768, 4227327, 16776960, 16711935};
+    const auto colours = codeColours();
+    static_assert(numbers.size() == colours.size());
+    for (std::size_t i = 0; i < colours.size(); ++i)
+        setColourOf(colours[i], colourFromNumber(numbers[i]));
+}
+
+/// Places a window with its frame, which is as thick as that of the main window.
+void placeWithFrame(QWidget *window, const QRect &place)
+{
+    // A hidden window has no frame yet that move() could reckon with.
+    window->setGeometry(
+        QRect(place.topLeft() + orvo2e->geometry().topLeft() - orvo2e->frameGeometry().topLeft(),
+              place.size() - (orvo2e->frameGeometry().size() - orvo2e->size())));
+}
+
+void placeStandardWindows()
+{
+    placeWithFrame(orvo2e, {303, 2, 705, 480});
+    placeWithFrame(Fmoni8_qa, {303, 482, 705, 90});
+    placeWithFrame(Fgenkou_mae, {6, 326, 294, 245});
+    placeWithFrame(Ffkey_memo_qa, {1008, 2, 254, 329});
+    Frenraku_qa->Panel1->setFixedHeight(36);
+    placeWithFrame(Frenraku_qa, {1008, 329, 255, 239});
+    for (QWidget *window :
+         std::initializer_list<QWidget *>{Fmoni8_qa, Fgenkou_mae, Ffkey_memo_qa, Frenraku_qa})
+        window->showNormal();
+}
+
+} // namespace
+
+void prepareMainWindow(const Edition &edition)
+{
+    orvo2e->CheckBox125->setChecked(edition.showsDecryptionPage);
+    setPageShown(orvo2e->TabSheet7, orvo2e->CheckBox124->isChecked());
+    orvo2e->GroupBox38->setVisible(orvo2e->CheckBox125->isChecked());
+
+    orvo2e->move(0, 0);
+    orvo2e->resize(640, 480);
+    orvo2e->RichEdit27->setPlainText(QStringLiteral("モニター部"));
+    fillPalette();
+    F_msg_box->prepare();
+    followUserLevel();
+
+    QObject::connect(&orvo2e->Timer2, &Timer::timeout, orvo2e, &finishStartup);
+    orvo2e->Timer2.setInterval(5000);
+}
+
+void finishStartup()
+{
+    orvo2e->Timer2.stop();
+    orvo2e->OpenDialog1.initialFolder = orvo2e->SaveDialog1.initialFolder = ProgramFolder();
+    orvo2e->CheckBox5->setChecked(true); // the scroll may always catch up
+    orvo2e->StartupTimerDone = true;
+    placeStandardWindows();
+    orvo2e->CheckBox12->setChecked(true);
+    orvo2e->stage->setColours(Qt::white, Qt::black);
+    orvo2e->stage->AddLines({QStringLiteral("「★」で「試験1」開始"), QStringLiteral("「★★」で「試験1」終了"),
+                             QStringLiteral("　同時に、「試験2」開始"),
+                             QStringLiteral("「★★★」で「試験2」終了"), QString()});
+    orvo2e->StartupReady = true;
+    orvo2e->show();
+    orvo2e->activateWindow();
+    orvo2e->inputPanel->focusInput();
+}

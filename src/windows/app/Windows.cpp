@@ -1,0 +1,87 @@
+#include "app/Windows.h"
+
+#include "app/Cover_1st.h"
+#include "app/Cover_2nd.h"
+#include "app/Msg_box.h"
+#include "app/Unit1.h"
+#include "app/Wa_stop_moni.h"
+#include "controls/Look.h"
+#include "correction/Kakunin.h"
+#include "correction/Shusei_moni.h"
+#include "correction/Teisei.h"
+#include "internet/Ip_list.h"
+#include "links/Dll_main.h"
+#include "operators/Fkey_memo_qa.h"
+#include "operators/Moni8_qa.h"
+#include "operators/Oshirase_qa.h"
+#include "operators/Pad_input.h"
+#include "operators/Renraku_qa.h"
+#include "operators/Sub_disp.h"
+#include "operators/Sub_input_qa.h"
+#include "prerolls/Genkou_mae.h"
+#include "prerolls/Karaoke.h"
+#include "prerolls/Renshu.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "prerolls/Temp_moni_qa.h"
+#include "records/Log_viewer1.h"
+#include "records/Log_viewer2.h"
+#include "settings/Settei_soushin.h"
+#include "slides/Slide_editer.h"
+#include "slides/Slide_mae.h"
+#include "slides/Slide_mae_qb.h"
+#include "slides/Tabletennis1.h"
+#include "slides/Tabletennis2.h"
+
+template<class Window>
+void Windows::create(Window *&name)
+{
+    auto window = std::make_unique<Window>();
+    name = window.get();
+    if constexpr (requires { name->begin(); })
+        beginnings.push_back([window = name] { window->begin(); });
+    windows.push_back(std::move(window));
+}
+
+Windows::Windows()
+{
+    applyLook();
+    create(orvo2e);
+    create(Frenraku_qa);
+    create(Ftemp_mae_qa);
+    create(Foshirase_qa);
+    create(Fmoni8_qa);
+    create(Ffkey_memo_qa);
+    create(Fwa_stop_moni);
+    create(Ftemp_moni_qa);
+    create(Fsub_input_qa);
+    create(Fip_list);
+    create(Fkakunin);
+    create(F_slide_mae);
+    create(Fshusei_moni);
+    create(F_teisei);
+    create(Fkaraoke);
+    create(Fpad_input);
+    create(Fsub_disp);
+    create(Fsettei_soushin);
+    create(F_slide_mae_qb);
+    create(Fcover_2nd);
+    create(Fcover_1st);
+    create(Fgenkou_mae);
+    create(Ftabletennis2);
+    create(Ftabletennis1);
+    create(F_slide_editer);
+    create(Flog_viewer1);
+    create(Flog_viewer2);
+    create(F_msg_box);
+    create(F_renshu);
+    create(F_DLL_main);
+    for (const auto &begin : std::exchange(beginnings, {}))
+        begin();
+}
+
+Windows::~Windows()
+{
+    // The last goes first: it may still ask the windows that were there before it.
+    while (!windows.empty())
+        windows.pop_back();
+}

@@ -1,0 +1,89 @@
+#include "input/AutomaticEnter.h"
+
+#include "app/Unit1.h"
+#include "input/BoxSender.h"
+#include "input/CaptionSender.h"
+#include "input/InputOptions.h"
+#include "input/InputWarnings.h"
+#include "stage/Stage.h"
+#include "text/Cp932.h"
+#include "typing/InputCounts.h"
+
+#include <QClipboard>
+
+namespace {
+
+bool containsAny(const QString &text, QStringView characters)
+{
+    return std::any_of(text.cbegin(), text.cend(),
+                       [characters](QChar character) { return characters.contains(character); });
+}
+
+} // namespace
+
+void AutomaticEnter::follow(InputBox *box)
+{
+    if (captions.isSending() || BoxSender::firstCaption(box).isEmpty() || box->text() == keptText)
+        return;
+    if (waitsForCommit && !box->isConverting())
+        sendOverdue();
+    else if (!orvo2e->stage->UndoneSinceSend && isDue(box))
+        send(box);
+}
+
+bool AutomaticEnter::isDue(const InputBox *box) const
+{
+    const QString text = box->text();
+    if (text == speakerPrefix())
+        return false; // the line begins behind it
+    // "自動的にEnterし、表示" of "入力部の文字数で流す"
+    if (orvo2e->CheckBox54->isChecked() && InputWarnings::isLong(box))
+        return true;
+    // "全角「。」「、」「？」で表示する。"
+    if (orvo2e->CheckBox61->isChecked() && containsAny(text, u"。、？"))
+        return true;
+    // "半角「.」「,」「?」で表示する"
+    if (orvo2e->CheckBox65->isChecked() && containsAny(text, u".,?"))
+        return true;
+    // "確定で自動的に表示する。"
+    return orvo2e->CheckBox63->isChecked() && !box->isConverting() && !corrects;
+}
+
+void AutomaticEnter::send(InputBox *box)
+{
+    if (countsInput()) {
+        ++counts.automaticEnters;
+        counts.automaticEnterBytes += byteLength(box->text()) + (captionsRunOn() ? 0 : 2);
+        counts.endPeriod(QDateTime::currentDateTime());
+    }
+    // What is too long is for the operator to shorten: asking again at every key would not help.
+    if (!boxes.SendInputAutoBreak(box))
+        orvo2e->stage->UndoneSinceSend = true;
+}
+
+void AutomaticEnter::sendOverdue()
+{
+    waitsForCommit = false;
+    InputBox *box = boxInUse();
+    // "自動的にEnterし、表示" of "時間で流す"
+    if (!orvo2e->CheckBox23->isChecked() || !box->hasFocus())
+        return;
+    if (box->isConverting()) {
+        waitsForCommit = true;
+        return;
+    }
+    QGuiApplication::clipboard()->setText(box->text());
+    box->moveCursor(QTextCursor::End);
+    send(box);
+}
+
+void AutomaticEnter::lineEnded(const QString &kept)
+{
+    corrects = waitsForCommit = false;
+    keptText = kept;
+}
+
+void AutomaticEnter::endDeletion(const InputBox *box)
+{
+    corrects = !box->textWithConversion().isEmpty();
+}

@@ -1,0 +1,98 @@
+#include "input/CaptionSender.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "input/InputOptions.h"
+#include "internet/Ip_list.h"
+#include "network/CaptionMessages.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "stage/Stage.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+#include "text/Cp932.h"
+#include "text/Times.h"
+#include "typing/CleanText.h"
+
+#include <QClipboard>
+#include <QScopedValueRollback>
+
+/// In bytes. Every PC can show that much as one caption.
+static constexpr int longestCaption = 512;
+
+bool CaptionSender::SendCaption(const QString &caption)
+{
+    InputBox *box = boxInUse();
+    if (!sendFrom(box, sendsOnlyBeforeCaret() ? 0 : box->text().size(), caption))
+        return false;
+    startWithSpeaker(box, caption.isEmpty());
+    return true;
+}
+
+bool CaptionSender::accepts(const QString &caption)
+{
+    if (byteLength(caption) <= longestCaption)
+        return true;
+    AddMessageLog(QStringLiteral("全角256字以上の文字を送ろうとした。"));
+    return false;
+}
+
+bool CaptionSender::sendFrom(InputBox *box, qsizetype length, const QString &caption)
+{
+    const QString text = cleanText(caption).text;
+    if (!accepts(text))
+        return false;
+    const QScopedValueRollback guard(sending, true);
+    orvo2e->stage->UndoneSinceSend = false;
+    show(text);
+    if (orvo2e->team->partner.PartnerDesignated())
+        orvo2e->team->SendToPartner(QStringLiteral(" "));
+
+    const QString line = text.isEmpty() ? emptyLine.toString()
+                                        : QString(text).replace(QStringLiteral("\n"), QStringLiteral("\r\n"));
+    if (orvo2e->CheckBox41->isChecked() && !text.isEmpty()) // "入力文をコピー"
+        QGuiApplication::clipboard()->setText(text + u'\n');
+    emit captionSent(line);
+
+    // "⑤消去・通信": the box is emptied before the caption leaves.
+    const bool emptiesFirst = Fip_list->CheckBox87->isChecked();
+    if (!emptiesFirst)
+        share(line);
+    box->removeFirst(length);
+    if (emptiesFirst)
+        share(line);
+    orvo2e->team->displayLines.InputStartTime = {};
+    emit lineEnded();
+    return true;
+}
+
+void CaptionSender::show(const QString &caption)
+{
+    // "入力をパレットに送信する": someone else corrects it before it is shown.
+    if (!hearsOwnSending() && !orvo2e->CheckBox21->isChecked())
+        orvo2e->stage->ShowOwnCaption(caption);
+}
+
+void CaptionSender::share(const QString &caption)
+{
+    if (!sharesInput())
+        return;
+    const bool records = orvo2e->CheckBox32->isChecked(); // "記録を説明ページに保存"
+    if (orvo2e->CheckBox21->isChecked()) {
+        orvo2e->team->SendToPartnerPalettes(caption);
+        if (records)
+            recordOwn(QStringLiteral("（修正パレットに送信）") + caption);
+        return;
+    }
+    orvo2e->team->SendDisplayLine(caption);
+    if (bridges())
+        orvo2e->team->displayLines.RelayDisplayToBridge(caption);
+    if (Ftemp_mae_qa->CheckBox25->isChecked() && caption != emptyLine) // "ロール3に表示を残す(F6訂正送信)"
+        Ftemp_mae_qa->Memo5->appendPlainText(caption);
+    if (records)
+        recordOwn(caption);
+    if (orvo2e->CheckBox20->isChecked()) // "入力開始時刻を説明ページに記録"
+        orvo2e->RichEdit3->appendPlainText(QStringLiteral("%1,%2,%3")
+                                               .arg(paddedTime(QTime::currentTime()),
+                                                    paddedTime(orvo2e->team->displayLines.InputStartTime),
+                                                    caption));
+}

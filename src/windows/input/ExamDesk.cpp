@@ -1,0 +1,168 @@
+#include "input/ExamDesk.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "controls/Look.h"
+#include "controls/Messages.h"
+#include "input/BoxSender.h"
+#include "platform/ProgramFolder.h"
+#include "stage/Stage.h"
+#include "text/TextFile.h"
+#include "text/Times.h"
+
+namespace {
+
+/// "【黄】表出結果暗号化保存"
+bool enciphersResults()
+{
+    return orvo2e->CheckBox124->isChecked();
+}
+
+QStringList recordedLines()
+{
+    return orvo2e->RichEdit3->toPlainText().split(u'\n');
+}
+
+/// The state of the exam, in the line above the input box.
+void announce(const QString &text, const QColor &colour)
+{
+    setColour(orvo2e->RichEdit27, QPalette::Base, colour);
+    orvo2e->RichEdit27->setPlainText(text);
+}
+
+/// The whole display turns red: an exam room has to notice.
+void alarm(const QString &message)
+{
+    const QPalette colours = orvo2e->RichEdit2->palette();
+    const QColor text = colours.color(QPalette::Text);
+    orvo2e->stage->setColours(text, Qt::red);
+    showMessage(message);
+    orvo2e->stage->setColours(text, colours.color(QPalette::Base));
+}
+
+} // namespace
+
+ExamDesk::ExamDesk(BoxSender &boxes) : boxes(boxes)
+{
+    connect(orvo2e->Button65, &QPushButton::clicked, this, &ExamDesk::registerNumber);
+}
+
+void ExamDesk::askForNumber(InputBox *box)
+{
+    box->selectAll();
+    box->textCursor().removeSelectedText();
+    orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet5);
+    orvo2e->Edit47->setFocus();
+    showMessage(QStringLiteral("受験番号を入力してください。"));
+}
+
+void ExamDesk::registerNumber()
+{
+    ExamineeNumber.clear();
+    const QString number = orvo2e->Edit47->text();
+    const QString forbidden = QStringLiteral("\\/:*?\"<>|");
+    if (number.isEmpty()) {
+        showMessage(QStringLiteral("受験番号を入力してください。"));
+        return;
+    }
+    if (std::any_of(number.cbegin(), number.cend(), [&](QChar c) { return forbidden.contains(c); })) {
+        showMessage(QStringLiteral("受験番号には「%1」は使用できません。").arg(forbidden));
+        orvo2e->Edit47->setFocus();
+        return;
+    }
+    orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
+    InputBox *box = orvo2e->RichEdit1;
+    box->setFocus();
+    boxes.SendInputLine(box);
+    const QString rule(18, u'-');
+    for (const QString &line : {rule, QStringLiteral("受験番号:") + number, rule}) {
+        box->setText(line);
+        boxes.SendInputLine(box);
+        boxes.SendInputLine(box);
+    }
+    ExamineeNumber = number;
+}
+
+bool ExamDesk::finishLine(InputBox *box)
+{
+    const bool wasRunning = exam.isRunning();
+    const std::optional<QString> candidate =
+        enciphersResults() ? std::optional(ExamineeNumber) : std::nullopt;
+    const Exam::Step step = exam.finishLine(box->text(), QDateTime::currentDateTime(), candidate);
+    if (step.marker == Exam::Marker::End && resultsWait && !wasRunning)
+        return saveResults(); // its last lines stand in the record already
+    if (step.marker == Exam::Marker::First)
+        clearRecord(wasRunning || resultsWait);
+    if (exam.isRunning() && !wasRunning && enciphersResults() && orvo2e->Edit46->text().isEmpty())
+        AddMessageLog(QStringLiteral("試験結果のパスワードが空です。誰でも結果を解読できます。"));
+    if (!step.record.isEmpty())
+        orvo2e->RichEdit3->appendPlainText(step.record.join(u'\n'));
+    if (!step.shown.isEmpty())
+        orvo2e->stage->AddLines(step.shown);
+
+    switch (step.marker) {
+    case Exam::Marker::First:
+        announce(QStringLiteral("試験１開始"), Qt::cyan);
+        box->setText({});
+        break;
+    case Exam::Marker::Second:
+        announce(QStringLiteral("試験２開始"), Qt::yellow);
+        box->setText({});
+        break;
+    case Exam::Marker::End:
+        announce(QStringLiteral("試験終了"), QPalette().color(QPalette::Base));
+        return saveResults();
+    case Exam::Marker::None:
+        break;
+    }
+    return true;
+}
+
+/// What the record page held before the exam began has no other place.
+void ExamDesk::clearRecord(bool wasExam)
+{
+    const QDateTime now = QDateTime::currentDateTime();
+    const bool isEmpty = orvo2e->RichEdit3->toPlainText().trimmed().isEmpty();
+    const QString plainName = fileStamp(now) + QStringLiteral("入力記録.txt");
+    const ExamResult result = resultAt(now);
+    if (isEmpty ||
+        (wasExam ? saveLines(ProgramFolder() + result.recordFileName(), result.fileLines(recordedLines()))
+                 : saveLines(ProgramFolder() + plainName, recordedLines())))
+        orvo2e->RichEdit3->clear();
+    else
+        AddMessageLog(QStringLiteral("前の入力記録を保存できないので、試験の記録の前に残しました。"));
+}
+
+ExamResult ExamDesk::resultAt(const QDateTime &time) const
+{
+    return {ExamineeNumber, time, enciphersResults() ? std::optional(orvo2e->Edit46->text()) : std::nullopt};
+}
+
+bool ExamDesk::saveResults()
+{
+    resultsWait = true;
+    const ExamResult result = resultAt(QDateTime::currentDateTime());
+    if (!save(result.recordFileName(), result.fileLines(recordedLines())) ||
+        !save(result.displayFileName(), result.fileLines(orvo2e->stage->text().allLines())))
+        return false;
+    if (!enciphersResults())
+        orvo2e->stage->ReplaceText(QStringList(20, QString()));
+    orvo2e->RichEdit3->clear();
+    resultsWait = false;
+    return true;
+}
+
+bool ExamDesk::save(const QString &name, const QStringList &lines)
+{
+    if (saveLines(ProgramFolder() + name, lines))
+        return true;
+    if (!enciphersResults()) {
+        showMessage(QStringLiteral("書き込みに失敗しました。保存できません。"));
+        return false;
+    }
+    const QString content = name.startsWith(u'★') ? QStringLiteral("表出結果") : QStringLiteral("表示文");
+    alarm(content + QStringLiteral("【暗号化】の書き込みに失敗しました。保存できません。\n\n"
+                                   "パソコンを操作しないで、このウィンドウを閉じずに、\n"
+                                   "係員を呼び、指示に従ってください。"));
+    return false;
+}

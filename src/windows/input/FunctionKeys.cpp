@@ -1,0 +1,157 @@
+#include "input/FunctionKeys.h"
+
+#include "app/Unit1.h"
+#include "input/BoxSender.h"
+#include "input/CaptionSender.h"
+#include "input/ExamDesk.h"
+#include "input/InputOptions.h"
+#include "input/UndoneCaption.h"
+#include "network/CaptionMessages.h"
+#include "operators/Fkey_memo_qa.h"
+#include "stage/Stage.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+#include "text/Cp932.h"
+#include "typing/InputCounts.h"
+#include "typing/LineEdits.h"
+
+#include <QClipboard>
+#include <QTextDocumentFragment>
+
+void FunctionKeys::press(InputBox *box, int key, Qt::KeyboardModifiers modifiers)
+{
+    const bool shift = modifiers.testFlag(Qt::ShiftModifier);
+    switch (key) {
+    case Qt::Key_Up:
+    case Qt::Key_Down:
+        // "↑で行頭、↓で行末に移動": the box itself can go no further there.
+        if (orvo2e->CheckBox108->isChecked()) {
+            const int line = box->textCursor().blockNumber();
+            if (key == Qt::Key_Up && line == 0)
+                box->setCaret(0);
+            else if (key == Qt::Key_Down && line == box->blockCount() - 1)
+                box->moveCursor(QTextCursor::End);
+        }
+        break;
+    case Qt::Key_Escape:
+        shift ? restore(box) : cut(box);
+        break;
+    case Qt::Key_F7:
+        // "Ｆ７キーを訂正キーにする。"
+        orvo2e->CheckBox52->isChecked() ? correct(box) : insertText(box, key);
+        break;
+    case Qt::Key_F8:
+        // "くくる。"
+        orvo2e->CheckBox43->isChecked() ? bracket(box, shift) : insertText(box, key);
+        break;
+    case Qt::Key_F9:
+        undo(box, shift);
+        break;
+    case Qt::Key_F11:
+        // "Ｄｅｌキー/Clsキーにする。"
+        orvo2e->CheckBox47->isChecked() ? deleteOrClear(shift) : insertText(box, key);
+        break;
+    case Qt::Key_F12:
+        sendAfterBlankLine(box);
+        break;
+    default:
+        if (key >= Qt::Key_F1 && key <= Qt::Key_F6)
+            insertText(box, key);
+    }
+}
+
+void FunctionKeys::cut(InputBox *box)
+{
+    if (!box->text().isEmpty()) {
+        // What is typed next belongs to the line that was cut: it is not sent by itself.
+        orvo2e->stage->UndoneSinceSend = true;
+        if (countsInput()) {
+            ++counts.escapes;
+            counts.escapeBytes += byteLength(box->text());
+        }
+        box->selectAll();
+        box->cut();
+        orvo2e->team->displayLines.InputStartTime = {};
+    }
+    if (orvo2e->CheckBox70->isChecked()) // "ESCで消した時も入れる"
+        startWithSpeaker(box, true);
+}
+
+void FunctionKeys::restore(InputBox *box)
+{
+    if (QGuiApplication::clipboard()->text().isEmpty())
+        return;
+    box->selectAll();
+    box->paste();
+    if (box->text().endsWith(u'\n'))
+        box->textCursor().deletePreviousChar();
+}
+
+void FunctionKeys::insertText(InputBox *box, int key)
+{
+    if (key == Qt::Key_F1 && !exams.isRegistered()) {
+        exams.askForNumber(box);
+        return;
+    }
+    const std::optional<FkeyText> memo = Ffkey_memo_qa->textOf(key - Qt::Key_F1 + 1);
+    if (!memo)
+        return;
+    if (memo->emptiesBox)
+        box->selectAll();
+    box->insertPlainText(memo->text);
+}
+
+void FunctionKeys::correct(InputBox *box)
+{
+    const QString selected = orvo2e->RichEdit2->textCursor().selection().toPlainText();
+    box->setText(correctionLine(selected, orvo2e->Edit94->text(), orvo2e->Edit95->text()));
+    // The right wording goes between the last brackets.
+    const qsizetype brackets = box->text().lastIndexOf(QStringLiteral("「」"));
+    if (brackets >= 0)
+        box->setCaret(brackets + 1);
+}
+
+void FunctionKeys::bracket(InputBox *box, bool otherBrackets)
+{
+    const QLineEdit *open = otherBrackets ? orvo2e->Edit5 : orvo2e->Edit78;
+    const QLineEdit *close = otherBrackets ? orvo2e->Edit7 : orvo2e->Edit79;
+    box->setText(bracketed(box->text(), speakerPrefix(), open->text(), close->text()));
+}
+
+void FunctionKeys::undo(InputBox *box, bool appendAtEnd)
+{
+    if (orvo2e->CheckBox83->isChecked()) // "入力過程表示"
+        return;
+    if (const std::optional<QString> caption = orvo2e->stage->UndoOwnLine())
+        restoreTo(*box, *caption, appendAtEnd);
+}
+
+void FunctionKeys::deleteOrClear(bool clear)
+{
+    if (!hearsOwnSending()) {
+        if (clear)
+            orvo2e->stage->ClearDisplay();
+        else
+            orvo2e->stage->DeleteLastDisplayChar(0);
+    }
+    orvo2e->team->SendEditCommand(clear ? EditWord::Cls : EditWord::Del);
+}
+
+void FunctionKeys::sendAfterBlankLine(InputBox *box)
+{
+    // A line that has to be shortened first leaves no blank line on the display either.
+    if (!CaptionSender::accepts(BoxSender::firstCaption(box)))
+        return;
+    if (countsInput()) {
+        ++counts.enters;
+        counts.enterBytes +=
+            std::max(byteLength(box->text()), captionsRunOn() ? 2 : 0) + (captionsRunOn() ? 2 : 4);
+    }
+    captions.sendFrom(box, 0, {});
+    if (!boxes.SendInputAutoBreak(box))
+        return;
+    if (orvo2e->CheckBox13->isChecked()) { // "F12で後ろにも空行を入れる"
+        captions.sendFrom(box, 0, {});
+        startWithSpeaker(box, true);
+    }
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <Qt>
+
+class BoxSender;
+class CaptionSender;
+class ExamDesk;
+class InputBox;
+struct InputCounts;
+
+/// What Esc, the arrow keys and the function keys do with the line in an input box and with the display.
+class FunctionKeys
+{
+public:
+    FunctionKeys(CaptionSender &captions, BoxSender &boxes, ExamDesk &exams, InputCounts &counts)
+        : captions(captions), boxes(boxes), exams(exams), counts(counts)
+    {
+    }
+
+    void press(InputBox *box, int key, Qt::KeyboardModifiers modifiers);
+
+private:
+    void cut(InputBox *box);
+    void restore(InputBox *box);
+    void insertText(InputBox *box, int key);
+    void correct(InputBox *box);
+    void bracket(InputBox *box, bool otherBrackets);
+    static void undo(InputBox *box, bool appendAtEnd);
+    void deleteOrClear(bool clear);
+    void sendAfterBlankLine(InputBox *box);
+
+    CaptionSender &captions;
+    BoxSender &boxes;
+    ExamDesk &exams;
+    InputCounts &counts;
+};

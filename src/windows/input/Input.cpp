@@ -1,0 +1,32 @@
+#include "input/Input.h"
+
+#include "app/Unit1.h"
+#include "operators/Sub_input_qa.h"
+
+Input::Input()
+{
+    for (InputBox *box : {orvo2e->RichEdit1, Fsub_input_qa->RichEdit1, Fsub_input_qa->Memo1})
+        typingBoxes.push_back(std::make_unique<TypingBox>(*this, box));
+    // A click on the partner's line goes to the own box.
+    orvo2e->RichEdit27->setFocusProxy(orvo2e->RichEdit1);
+}
+
+bool Input::SendInputAutoBreak()
+{
+    return boxes.SendInputAutoBreak(orvo2e->RichEdit1);
+}
+
+bool Input::SendInputLine()
+{
+    return boxes.SendInputLine(orvo2e->RichEdit1);
+}
+
+bool Input::SendSentences()
+{
+    return boxes.SendSentences(orvo2e->RichEdit1);
+}
+
+void Input::UpdateMonitorLine(int key)
+{
+    TypingLine::UpdateMonitorLine(orvo2e->RichEdit1, key, TypingLine::Reach::NotDisplays);
+}

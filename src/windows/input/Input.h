@@ -1,0 +1,49 @@
+#pragma once
+
+#include "input/BoxSender.h"
+#include "input/CaptionSender.h"
+#include "input/ExamDesk.h"
+#include "input/FunctionKeys.h"
+#include "input/InputRules.h"
+#include "input/InputWarnings.h"
+#include "input/TypingBox.h"
+#include "input/TypingLine.h"
+#include "typing/InputCounts.h"
+
+#include <memory>
+#include <vector>
+
+/// Everything between the operator's keys and a finished caption. The rest of the program sends captions
+/// through the functions; the parts behind them follow the main input box.
+class Input : public QObject
+{
+    Q_OBJECT
+
+public:
+    Input();
+
+    // These return false when the text is too long for a caption. It then stays where it was.
+
+    /// A caption that did not come from an input box.
+    bool SendCaption(const QString &caption) { return captions.SendCaption(caption); }
+    /// What stands in the main input box: as Enter does, as one caption, or sentence by sentence.
+    bool SendInputAutoBreak();
+    bool SendInputLine();
+    bool SendSentences();
+
+    /// The key that emptied the box decides what the others see.
+    void UpdateMonitorLine(int key);
+
+    CaptionSender captions;
+    /// What the skill measurement counts.
+    InputCounts counts;
+    BoxSender boxes{captions, counts};
+    ExamDesk exams{boxes};
+
+    FunctionKeys functionKeys{captions, boxes, exams, counts};
+    InputWarnings warnings;
+
+private:
+    InputRules rules;
+    std::vector<std::unique_ptr<TypingBox>> typingBoxes;
+};

@@ -1,0 +1,123 @@
+#include "input/TypingBox.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "input/Input.h"
+#include "input/InputOptions.h"
+#include "operators/Moni8_qa.h"
+#include "team/Team.h"
+#include "text/Cp932.h"
+
+namespace {
+
+/// Lines that begin with a certain mark are for the team alone: everybody has read them in the member
+/// monitor while they were typed.
+bool isForTeamOnly(const QString &line)
+{
+    const auto begins = [&line](const QCheckBox *option, const QLineEdit *mark) {
+        return option->isChecked() && !mark->text().isEmpty() && line.startsWith(mark->text());
+    };
+    // "行頭が下の文の時は表示に流さない。", "モニター部の上に表示"
+    return begins(orvo2e->CheckBox107, orvo2e->Edit42) || begins(orvo2e->CheckBox112, orvo2e->Edit45);
+}
+
+bool deletes(int key)
+{
+    return key == Qt::Key_Backspace || key == Qt::Key_Delete || key == Qt::Key_Escape;
+}
+
+} // namespace
+
+TypingBox::TypingBox(Input &input, InputBox *box)
+    : input(input), box(box), automaticEnter(input.captions, input.boxes, input.counts)
+{
+    connect(box, &InputBox::keyPressed, this, &TypingBox::pressKey);
+    connect(box, &InputBox::keyReleased, this, &TypingBox::releaseKey);
+    connect(box, &InputBox::entered, this, &TypingBox::finishLine);
+    connect(box, &InputBox::edited, this, &TypingBox::followText);
+    // The input method keeps its keys to itself, and the others watch the conversion too.
+    connect(box, &InputBox::conversionChanged, this,
+            [box] { TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::NotDisplays); });
+    connect(box, &InputBox::charactersReplaced, this, [](const QStringList &changes) {
+        AddMessageLog(QStringLiteral("他のパソコンで表示できない文字を置き換えました。\n") +
+                      changes.join(QStringLiteral("、")));
+    });
+    connect(&input.captions, &CaptionSender::lineEnded, this, [this] {
+        this->input.warnings.reset();
+        automaticEnter.lineEnded(this->box->text());
+    });
+    connect(&input.warnings, &InputWarnings::overdue, this, [this] {
+        if (this->box->hasFocus())
+            automaticEnter.sendOverdue();
+    });
+}
+
+void TypingBox::pressKey(int key, Qt::KeyboardModifiers modifiers)
+{
+    QTime &start = orvo2e->team->displayLines.InputStartTime;
+    if (orvo2e->CheckBox20->isChecked() && !start.isValid()) // "入力開始時刻を説明ページに記録"
+        start = QTime::currentTime();
+    if (countsInput()) {
+        ++input.counts.keystrokes;
+        input.counts.backspaces += key == Qt::Key_Backspace;
+    }
+    if (deletes(key))
+        automaticEnter.beginDeletion();
+    input.functionKeys.press(box, key, modifiers);
+}
+
+void TypingBox::releaseKey(int key)
+{
+    if (countsInput())
+        countReleasedKey(key);
+    if (deletes(key))
+        automaticEnter.endDeletion(box);
+    TypingLine::UpdateMonitorLine(box, key, TypingLine::Reach::NotDisplays);
+}
+
+void TypingBox::countReleasedKey(int key)
+{
+    using Key = InputCounts::ReleasedKey;
+    if (!box->text().isEmpty())
+        input.counts.startPeriod(QDateTime::currentDateTime());
+    const QString before = box->text().left(box->textCursor().position());
+    if (key == Qt::Key_Henkan)
+        input.counts.keyReleased(Key::Convert);
+    else if (key == Qt::Key_Space)
+        input.counts.keyReleased(before.endsWith(u' ') || before.endsWith(u'　') ? Key::TypedSpace
+                                                                                 : Key::ConvertingSpace);
+    else
+        input.counts.keyReleased(box->isConverting() ? Key::TakenByInputMethod : Key::Other);
+}
+
+void TypingBox::finishLine()
+{
+    if (isForTeamOnly(box->text())) {
+        box->setText({});
+        orvo2e->team->displayLines.InputStartTime = {};
+        return;
+    }
+    // Until the operator has shortened it, no line is finished: neither the exam nor the input.counts take
+    // it.
+    if (!CaptionSender::accepts(BoxSender::firstCaption(box)))
+        return;
+    orvo2e->CheckBox85->setChecked(false); // "修正モードの入り切り": whoever types no longer corrects
+    if (countsInput()) {
+        const int bytes = byteLength(box->text());
+        ++input.counts.enters;
+        input.counts.enterBytes += captionsRunOn() ? (bytes == 0 ? 2 : bytes) : bytes + 2;
+    }
+    if (input.exams.finishLine(box))
+        input.boxes.SendInputAutoBreak(box);
+}
+
+void TypingBox::followText()
+{
+    if (orvo2e->CheckBox114->isChecked()) // "確定時のみ8人送信": now the displays hear of it too
+        TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::Everybody);
+    Fmoni8_qa->hideFinishedGroupLine();
+    if (box->text().isEmpty())
+        input.counts.endPeriod(QDateTime::currentDateTime());
+    input.warnings.follow(box);
+    automaticEnter.follow(box);
+}

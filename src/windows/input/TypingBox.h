@@ -1,0 +1,27 @@
+#pragma once
+
+#include "input/AutomaticEnter.h"
+
+#include <QObject>
+
+class Input;
+
+/// One box in which captions are typed: what its keys, its Enter and its changes do.
+class TypingBox : public QObject
+{
+    Q_OBJECT
+
+public:
+    TypingBox(Input &input, InputBox *box);
+
+private:
+    void pressKey(int key, Qt::KeyboardModifiers modifiers);
+    void releaseKey(int key);
+    void finishLine();
+    void followText();
+    void countReleasedKey(int key);
+
+    Input &input;
+    InputBox *box;
+    AutomaticEnter automaticEnter;
+};

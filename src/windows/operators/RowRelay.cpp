@@ -1,0 +1,72 @@
+#include "operators/RowRelay.h"
+
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "operators/Moni8_qa.h"
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+#include "text/Cp932.h"
+
+#include <QScopedValueRollback>
+
+namespace {
+
+// A datagram is one of these, the number of the row, and what stands there.
+constexpr QChar textOfRow = u'0';
+constexpr QChar nameOfRow = u'1';
+
+} // namespace
+
+RowRelay::RowRelay()
+{
+    for (int slot = 1; slot <= monitorRowCount; ++slot) {
+        connect(Fmoni8_qa->row(slot).text, &QPlainTextEdit::textChanged, this,
+                [this, slot] { sendText(slot); });
+        connect(Fmoni8_qa->row(slot).name, &QLineEdit::textChanged, this, [this, slot] { sendName(slot); });
+    }
+    for (const Service service : {Service::BridgedMonitorRows, Service::BridgeMonitorRows})
+        orvo2e->team->transport.handle(service, [this](const ReceivedText &received) { show(received); });
+}
+
+void RowRelay::sendText(int slot)
+{
+    if (!orvo2e->StartupReady)
+        return;
+    send(textOfRow + QString::number(slot) + Fmoni8_qa->row(slot).text->toPlainText());
+    sendName(slot);
+}
+
+void RowRelay::sendName(int slot)
+{
+    send(nameOfRow + QString::number(slot) + Fmoni8_qa->row(slot).name->text());
+}
+
+void RowRelay::send(const QString &row)
+{
+    // "８人ﾓﾆﾀをﾒﾝﾊﾞのﾌﾞﾘｯｼﾞ8人ﾓﾆﾀにを転送する"
+    if (showing || !Fip_list->CheckBox14->isChecked())
+        return;
+    Transport &transport = orvo2e->team->transport;
+    const MemberTable table = members();
+    Parcel parcel(QStringLiteral("ip39"));
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        const Member &member = table[slot];
+        if (member.enabled)
+            transport.add(parcel, Service::BridgedMonitorRows, member.address, toCp932(row),
+                          member.bridged ? Route::Bridge : Route::Lan);
+    }
+    transport.outbox.send(std::move(parcel));
+}
+
+void RowRelay::show(const ReceivedText &received)
+{
+    const QString text = received.text();
+    const int slot = text.size() < 2 ? 0 : text[1].digitValue();
+    if (slot < 1 || slot > monitorRowCount || members().enabledSlotOf(received.sender) == 0)
+        return;
+    const QScopedValueRollback onlyShow(showing, true);
+    if (text[0] == textOfRow)
+        Fmoni8_qa->row(slot).text->setPlainText(text.mid(2));
+    else if (text[0] == nameOfRow)
+        Fmoni8_qa->row(slot).name->setText(text.mid(2));
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "controls/Dialogs.h"
+#include "platform/Fonts.h"
+#include "platform/Timer.h"
+#include "ui_Temp_mae_qa.h"
+
+/// The template pre-roll: prepared texts, sent line by line with the keys.
+class TFtemp_mae_qa : public QWidget, public Ui::Temp_mae_qa
+{
+    Q_OBJECT
+
+public:
+    TFtemp_mae_qa();
+
+    Timer Timer1;
+    Timer Timer2{nullptr, 1000};
+    ColorDialog ColorDialog1;
+    FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
+};
+
+extern TFtemp_mae_qa *Ftemp_mae_qa;

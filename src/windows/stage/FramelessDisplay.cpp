@@ -1,0 +1,126 @@
+#include "stage/FramelessDisplay.h"
+
+#include "app/MessageLog.h"
+#include "app/Msg_box.h"
+#include "app/Unit1.h"
+#include "controls/WindowFlags.h"
+#include "stage/Stage.h"
+
+#include <QKeyEvent>
+
+FramelessDisplay::FramelessDisplay(Stage &stage) : stage(stage)
+{
+    orvo2e->Edit77->installEventFilter(this);
+    explanationRead.setSingleShot(true);
+    explanationRead.setInterval(10000);
+    connect(&explanationRead, &QTimer::timeout, F_msg_box, &QWidget::hide);
+    // Without its keys there would be no way back.
+    connect(orvo2e->RadioButton13, &QRadioButton::toggled, this, [this](bool displaysOnly) {
+        if (!displaysOnly && isOn())
+            switchOff();
+    });
+}
+
+bool FramelessDisplay::isOn() const
+{
+    return orvo2e->PageControl1->isHidden();
+}
+
+bool FramelessDisplay::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::KeyPress && press(static_cast<QKeyEvent *>(event)->key()))
+        return true;
+    return QObject::eventFilter(watched, event);
+}
+
+bool FramelessDisplay::press(int key)
+{
+    switch (key) {
+    case Qt::Key_Escape:
+        if (!isOn())
+            return false;
+        switchOff();
+        return true;
+    case Qt::Key_F1:
+        explainFrameKey();
+        if (!orvo2e->CheckBox81->isChecked()) // "ＰＣメモリールでノートを取る"
+            ToggleFramelessDisplay();
+        return true;
+    case Qt::Key_F2:
+        stage.wordProcessor.CloseWordProcessorScreen();
+        stage.ResetDisplayView();
+        return true;
+    case Qt::Key_F3:
+        if (!AutoFitBeforeFrameless && !orvo2e->CheckBox67->isChecked()) {
+            AddMessageLog(
+                QStringLiteral("「表示１」ページの「行間を自動調整する」のチェックが入ってません。  "));
+            return false;
+        }
+        stage.lineFit.FitDisplayToWindow();
+        return true;
+    default:
+        return false;
+    }
+}
+
+void FramelessDisplay::explainFrameKey()
+{
+    if (isOn())
+        return;
+    if (orvo2e->CheckBox81->isChecked())
+        AddMessageLog(QStringLiteral("PCメモリール時は、「枠なし」画面にはなりません。\n\n"
+                                     "＜Ｆキーの機能＞\n"
+                                     "Ｆ１：ノートに転記。\n"
+                                     "Ｆ２：再描画します。（「再」ボタン）\n"
+                                     "Ｆ３：表示専用画面の大きさに合わせた自動調整します。"));
+    else
+        AddMessageLog(
+            QStringLiteral("タグを消します。タグを表示させる（戻る）には、Ｆ１キーを押します。\n\n"
+                           "＜Ｆキーの機能＞\n"
+                           "Ｆ１：タグとキャプション部が現れます。\n"
+                           "Ｆ２：再描画します。（「再」ボタン）\n"
+                           "Ｆ３：表示専用画面の大きさに合わせた行数・行間に自動調整します。\n\n"
+                           "★★「枠無し」画面の表示調整は、「設定送信」ウィンドで行ってください。★★"));
+}
+
+void FramelessDisplay::ToggleFramelessDisplay()
+{
+    isOn() ? switchOff() : switchOn();
+}
+
+void FramelessDisplay::switchOn()
+{
+    if (!orvo2e->CheckBox9->isChecked())       // "平行表示方式（通訳入力）"
+        orvo2e->CheckBox50->setChecked(false); // "入力位置を■◆で表示。"
+    AutoFitBeforeFrameless = orvo2e->CheckBox67->isChecked();
+    orvo2e->CheckBox67->setChecked(false);
+
+    orvo2e->PageControl1->hide();
+    orvo2e->Image2->show();
+    orvo2e->Image2->setCursor(orvo2e->Image2->cursor()); // the mouse is over it without having moved
+    stage.screen.setFrameless(true);
+    orvo2e->repaint(); // whatever the desktop does with the frame, only captions are seen
+    const QRect outside = orvo2e->frameGeometry();
+    const QRect inside = orvo2e->geometry();
+    frame = QMargins(inside.left() - outside.left(), inside.top() - outside.top(),
+                     outside.right() - inside.right(), outside.bottom() - inside.bottom());
+    changeWindowFlag(*orvo2e, Qt::FramelessWindowHint, true);
+    if (!orvo2e->isMaximized())
+        orvo2e->setGeometry(outside);
+    if (AutoFitBeforeFrameless)
+        stage.lineFit.FitDisplayToWindow();
+    explanationRead.start();
+}
+
+void FramelessDisplay::switchOff()
+{
+    explanationRead.stop();
+    const QRect outside = orvo2e->geometry();
+    changeWindowFlag(*orvo2e, Qt::FramelessWindowHint, false);
+    if (!orvo2e->isMaximized())
+        orvo2e->setGeometry(outside.marginsRemoved(frame));
+    orvo2e->PageControl1->show();
+    orvo2e->Image2->hide();
+    stage.screen.setFrameless(false);
+    orvo2e->CheckBox67->setChecked(std::exchange(AutoFitBeforeFrameless, false));
+}

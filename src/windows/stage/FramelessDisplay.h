@@ -1,0 +1,35 @@
+#pragma once
+
+#include <QMargins>
+#include <QTimer>
+
+class Stage;
+
+/// A PC that only displays: its keys, and the captions over the whole window, without frame, pages or
+/// anything else ("枠なし").
+class FramelessDisplay : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit FramelessDisplay(Stage &stage);
+
+    bool isOn() const;
+    void ToggleFramelessDisplay();
+
+protected:
+    /// The keys go to Edit77, which nobody sees.
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
+private:
+    bool press(int key);
+    void explainFrameKey();
+    void switchOn();
+    void switchOff();
+
+    Stage &stage;
+    /// The message log may lie over the captions. What it says about the way back is read by then.
+    QTimer explanationRead;
+    QMargins frame; ///< what the desktop puts around the window while it may
+    bool AutoFitBeforeFrameless = false;
+};

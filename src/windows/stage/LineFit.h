@@ -1,0 +1,35 @@
+#pragma once
+
+#include <QObject>
+
+class Screen;
+
+/// How many lines the display shows, how far apart, and how fast they move: what the option boxes say, or
+/// what fits. The boxes keep the text that the user or a settings file gave them; the scroll brings it
+/// into range.
+class LineFit : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit LineFit(Screen &screen);
+
+    /// Fits lines and columns to the display, as far as the options ask for it.
+    void AutoFitDisplay();
+    /// As many lines as the display has room for, one close to the other.
+    void fitLines();
+    /// Spreads the chosen number of lines over the display.
+    void PitchFromLineCount();
+    /// Fills the display with lines that have about half their height between them.
+    void FitDisplayToWindow();
+    /// Chooses the number of columns that the display can show.
+    void AutoColumnCount();
+
+    /// Takes over what the boxes say.
+    void takeNumbers();
+
+private:
+    int roomForLines() const;
+
+    Screen &screen;
+};

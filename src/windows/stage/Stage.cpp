@@ -1,0 +1,220 @@
+#include "stage/Stage.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "controls/Look.h"
+#include "display/WrapAround.h"
+#include "input/InputOptions.h"
+#include "network/CaptionMessages.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "stage/CodePalette.h"
+#include "stage/ModeRules.h"
+#include "stage/StageOptions.h"
+#include "team/TeamOptions.h"
+
+#include <QClipboard>
+
+Stage::Stage()
+{
+    const auto takeRules = [this] { writer.setRules(writingRules()); };
+    for (QCheckBox *option :
+         {orvo2e->CheckBox8, orvo2e->CheckBox50, orvo2e->CheckBox_sub_45, orvo2e->CheckBox_sub_1})
+        connect(option, &QCheckBox::toggled, this, takeRules);
+    connect(orvo2e->Edit_sub_20, &QLineEdit::textChanged, this, takeRules);
+    takeRules();
+
+    orvo2e->RichEdit2->setFont(orvo2e->FontDialog1.font);
+    setColours(Qt::black, Qt::white);
+    followDisplayModes();
+    ClearInlinePictures();
+}
+
+void Stage::ShowCaptionLine(const QString &senderAddress, const QString &caption, CaptionSource source)
+{
+    emit captionReceived(senderAddress, caption, source);
+    ShowHeldCaption(caption);
+}
+
+void Stage::ShowHeldCaption(const QString &caption)
+{
+    const QString text = caption == QStringView(emptyLine) ? QString() : caption;
+    OwnLineLast = false;
+    addCaption(text);
+    if (text.isEmpty())
+        return;
+    if (orvo2e->CheckBox24->isChecked()) // "受信文をコピー"
+        QGuiApplication::clipboard()->setText(text + u'\n');
+    if (Ftemp_mae_qa->CheckBox25->isChecked()) // "ロール3に表示を残す(F6訂正送信)"
+        Ftemp_mae_qa->Memo5->appendPlainText(text);
+}
+
+void Stage::ShowOwnCaption(const QString &caption)
+{
+    OwnLineLast = true;
+    addCaption(caption == QStringView(emptyLine) ? QString() : caption);
+}
+
+void Stage::addCaption(const QString &caption)
+{
+    if (const int bytes = writer.add(caption))
+        AddMessageLog(QStringLiteral("4000Byte以上になったので改行しました。%1").arg(bytes));
+    textGrew();
+}
+
+std::optional<QString> Stage::UndoOwnLine()
+{
+    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
+        recordOwn(QStringLiteral("（Ｕｎｄｏ）"));
+    UndoneSinceSend = true;
+    if (!OwnLineLast && !orvo2e->CheckBox11->isChecked()) // "他の人の入力もＵｎｄｏの対象にする"
+        return {};
+    const std::optional<QString> caption = writer.newest();
+    if (!caption)
+        return {};
+    if (hearsOwnSending()) {
+        emit undoForEveryone();
+        return caption;
+    }
+    undoCaption();
+    emit undoForMembers();
+    return caption;
+}
+
+void Stage::UndoMemberLine(int /*slot*/)
+{
+    OwnLineLast = true;
+    undoCaption();
+}
+
+void Stage::undoCaption()
+{
+    const std::optional<TakenBack> caption = writer.undo();
+    if (!caption)
+        return;
+    textShrank();
+    emit captionUndone(caption->bytes);
+}
+
+void Stage::DeleteLastDisplayChar(int /*slot*/)
+{
+    writer.deleteLastCharacter();
+    textShrank();
+}
+
+void Stage::ClearDisplay()
+{
+    // Where captions run on, the next one begins in the top row, else it becomes the top row.
+    const bool runsOn = writingRules().runOn;
+    const int rows = text().rowCount();
+    if (writesAround())
+        writer.addLines(
+            QStringList(linesToClearPage(rows + !runsOn, screen.scroll.DisplayLineCount()), QString()));
+    else if (runsOn)
+        writer.addLines({QString()});
+    else
+        writer.forgetCaptions();
+    screen.showEnd(screen.scroll.DisplayLineCount() - (runsOn ? 1 : 0));
+    emit textChanged();
+}
+
+void Stage::AddLines(const QStringList &lines)
+{
+    writer.addLines(lines);
+    textGrew();
+}
+
+void Stage::ShowCorrectedLines(const QStringList &lines, TextPlace since)
+{
+    const QString newer = text().textBetween(std::min(since, text().end()), text().end());
+    writer.addLines(QStringList(screen.scroll.DisplayLineCount(), QString()) + lines);
+    writer.replace(text().end(), text().end(), newer);
+    screen.showEnd();
+    emit textChanged();
+}
+
+void Stage::ReplaceText(const QStringList &lines)
+{
+    writer.setLines(lines);
+    screen.showEnd();
+    emit textChanged();
+}
+
+void Stage::CorrectLines(int first, int last, const QString &lines)
+{
+    const int rows = text().rowCount();
+    writer.correct(first, last, lines);
+    if (text().rowCount() < rows)
+        screen.followShorterText();
+    else
+        screen.followText();
+    emit textChanged();
+}
+
+void Stage::SendCorrection()
+{
+    // What was cleared from the display stays away.
+    const int empty = screen.scroll.emptyRows();
+    const QStringList lines =
+        QStringList(empty, {}) + writer.lastRows(screen.scroll.DisplayLineCount() - empty);
+    writer.forgetCaptions();
+    screen.showEnd(empty);
+    emit linesCorrected(lines);
+}
+
+void Stage::ReplaceDisplaySpan(qsizetype position, qsizetype count, const QString &replacement)
+{
+    writer.replace(text().placeAt(position), text().placeAt(position + count), replacement);
+    textGrew();
+}
+
+void Stage::ResetDisplayView()
+{
+    screen.endAcceleration();
+    screen.showEnd();
+}
+
+void Stage::setFont(const QFont &font)
+{
+    const int size = QFontInfo(orvo2e->RichEdit2->font()).pixelSize();
+    orvo2e->RichEdit2->setFont(font);
+    orvo2e->FontDialog1.font = font;
+    if (QFontInfo(font).pixelSize() != size)
+        lineFit.fitLines();
+    lineFit.AutoFitDisplay();
+    ResetDisplayView();
+}
+
+void Stage::setColours(const QColor &textColour, const QColor &background)
+{
+    setColour(orvo2e->RichEdit2, QPalette::Text, textColour);
+    setColour(orvo2e->RichEdit2, QPalette::Base, background);
+    orvo2e->FontDialog1.color = orvo2e->ColorDialog7.color = textColour;
+    orvo2e->ColorDialog1.color = background;
+    screen.setMargins(background);
+    RedrawDisplay();
+}
+
+void Stage::ClearInlinePictures()
+{
+    for (Canvas *picture : codePictures())
+        picture->setImage({});
+    for (QLabel *name : {orvo2e->Label_qb_ia, orvo2e->Label_qb_ib, orvo2e->Label_qb_ic, orvo2e->Label_qb_id,
+                         orvo2e->Label_qb_ie, orvo2e->Label_qb_if, orvo2e->Label_qb_ig, orvo2e->Label_qb_ih})
+        name->setText(QStringLiteral("消去"));
+    RedrawDisplay();
+}
+
+void Stage::textGrew()
+{
+    screen.followText();
+    emit textChanged();
+}
+
+void Stage::textShrank()
+{
+    if (orvo2e->CheckBox40->isChecked()) // "再描画する"
+        screen.followShorterText();
+    else // the lines stay where they are
+        screen.followText();
+    emit textChanged();
+}

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "display/CaptionWriter.h"
+#include "stage/DisplayMouse.h"
+#include "stage/FramelessDisplay.h"
+#include "stage/LineFit.h"
+#include "stage/LookButtons.h"
+#include "stage/OptionRules.h"
+#include "stage/Screen.h"
+#include "stage/SecondMonitor.h"
+#include "stage/WordProcessorScreen.h"
+
+/// Where a caption came in, so that it is not sent back there.
+enum class CaptionSource { lan, callBridge, internetBridge };
+
+/// Brings captions to the display and takes them back. Everyone who has a caption to show, from here or
+/// from another PC, calls this; whoever passes captions on listens to its signals. The display's font and
+/// colours are those of RichEdit2.
+class Stage : public QObject
+{
+    Q_OBJECT
+
+    CaptionWriter writer;
+
+public:
+    Stage();
+
+    const DisplayBuffer &text() const { return writer.buffer(); }
+
+    // Captions. An empty one begins a new line.
+
+    void ShowCaptionLine(const QString &senderAddress, const QString &caption,
+                         CaptionSource source = CaptionSource::lan);
+    /// For a caption that had to wait: it was passed on when it came.
+    void ShowHeldCaption(const QString &caption);
+    void ShowOwnCaption(const QString &caption);
+
+    /// The own undo key: the newest caption leaves the display and is given back. Nothing when there is none.
+    std::optional<QString> UndoOwnLine();
+    void UndoMemberLine(int slot);
+    void DeleteLastDisplayChar(int slot);
+    void ClearDisplay();
+
+    // Text that is no caption. No undo reaches behind it.
+
+    /// Adds whole lines, which scroll in like captions.
+    void AddLines(const QStringList &lines);
+    /// Shows corrected lines at once, and nothing above them. What was written behind the place belongs
+    /// behind them: it came while they were on their way.
+    void ShowCorrectedLines(const QStringList &lines, TextPlace since);
+    /// Puts a new text into the place of the whole one.
+    void ReplaceText(const QStringList &lines);
+    /// The operator has corrected the lines from the first to the last; the new ones are parted by "\n".
+    void CorrectLines(int first, int last, const QString &lines);
+    /// Position and count are those of text().text().
+    void ReplaceDisplaySpan(qsizetype position, qsizetype count, const QString &replacement);
+    /// Lets all displays of the group show what this one shows.
+    void SendCorrection();
+    void ResetCurrentLine() { writer.forgetCaptions(); }
+
+    // The picture. One is drawn for all canvases, soon after it was asked for.
+
+    void RedrawDisplay() { screen.redraw(); }
+    /// Back to the newest line and the usual speed.
+    void ResetDisplayView();
+    /// The lines get the room that another size needs.
+    void setFont(const QFont &font);
+    void setColours(const QColor &textColour, const QColor &background);
+    /// Empties the pictures of the codes `a to `h.
+    void ClearInlinePictures();
+
+    Screen screen{writer};
+    LineFit lineFit{screen};
+    FramelessDisplay frameless{*this};
+    SecondMonitor secondMonitor{*this};
+    WordProcessorScreen wordProcessor{*this};
+
+    /// An own undo has happened since the last caption was sent.
+    bool UndoneSinceSend = false;
+
+signals:
+    /// Someone else's caption is about to be shown: the place to pass it on.
+    void captionReceived(const QString &senderAddress, const QString &caption, CaptionSource source);
+    /// The text of the display is another one now.
+    void textChanged();
+    /// A caption of so many bytes was taken off the display.
+    void captionUndone(int bytes);
+    /// The other PCs of the group are to show these lines and nothing else.
+    void linesCorrected(const QStringList &lines);
+    /// The other PCs of the group are to undo their newest caption too.
+    void undoForMembers();
+    /// The same for all groups of the channel, this PC included.
+    void undoForEveryone();
+
+private:
+    void addCaption(const QString &caption);
+    void undoCaption();
+    void textGrew();
+    void textShrank();
+
+    OptionRules rules{*this};
+    DisplayMouse mouse{*this};
+    LookButtons look{*this};
+    bool OwnLineLast = false;
+};

@@ -1,0 +1,128 @@
+#include "stage/WordProcessorScreen.h"
+
+#include "app/InputPanel.h"
+#include "app/MessageLog.h"
+#include "app/OptionChange.h"
+#include "app/Unit1.h"
+#include "controls/Look.h"
+#include "stage/Stage.h"
+
+namespace {
+
+/// "2ndモニターＷに表示する": the audience looks there, so the main window keeps the text.
+bool showsOnSecondMonitor()
+{
+    return orvo2e->CheckBox_qb_38->isChecked();
+}
+
+} // namespace
+
+WordProcessorScreen::WordProcessorScreen(Stage &stage) : stage(stage), text(stage)
+{
+    connect(orvo2e->Button12, &QPushButton::clicked, this, &WordProcessorScreen::ToggleWordProcessorScreen);
+    connect(orvo2e->Button13, &QPushButton::clicked, this, &WordProcessorScreen::goBack);
+    connect(orvo2e->Button14, &QPushButton::clicked, this, &WordProcessorScreen::sendLines);
+    connect(orvo2e->Button9, &QPushButton::clicked, this, [this] { // "行数から行間を計算"
+        if (!showsOnSecondMonitor())
+            CloseWordProcessorScreen();
+    });
+    // "表示用": the keys and buttons of the screen are gone.
+    connect(orvo2e->RadioButton13, &QRadioButton::toggled, this, [this](bool on) {
+        if (on)
+            CloseWordProcessorScreen();
+    });
+    connect(orvo2e->CheckBox60, &QCheckBox::toggled, this, [this](bool on) { // "「送」ボタン修正を使う"
+        if (!on)
+            orvo2e->CheckBox85->setChecked(false);
+        showButtons();
+    });
+    connect(orvo2e->CheckBox85, &QCheckBox::toggled, this, &WordProcessorScreen::holdCaptions);
+    connect(&stage.screen, &Screen::resized, this, &WordProcessorScreen::place);
+    // "Ｆ７キーを訂正キーにする。": the input box takes what is selected here.
+    connect(orvo2e->RichEdit2, &InputBox::keyPressed, this, [](int key, Qt::KeyboardModifiers modifiers) {
+        if (key != Qt::Key_F7 || !orvo2e->CheckBox52->isChecked())
+            return;
+        orvo2e->RichEdit1->setFocus();
+        emit orvo2e->RichEdit1->keyPressed(key, modifiers);
+    });
+}
+
+void WordProcessorScreen::ToggleWordProcessorScreen()
+{
+    if (!WordProcessorScreenOn())
+        open();
+    else if (orvo2e->CheckBox60->isChecked()) // "「送」ボタン修正を使う"
+        orvo2e->CheckBox85->toggle();
+}
+
+void WordProcessorScreen::open()
+{
+    place();
+    text.open();
+    showButtons();
+    orvo2e->inputPanel->focusInput();
+}
+
+void WordProcessorScreen::place()
+{
+    orvo2e->RichEdit2->setGeometry(orvo2e->Panel6->rect());
+}
+
+void WordProcessorScreen::CloseWordProcessorScreen()
+{
+    orvo2e->CheckBox85->setChecked(false); // or captions would wait where nobody sees it
+    if (!WordProcessorScreenOn())
+        return;
+    text.close();
+    showButtons();
+    orvo2e->inputPanel->focusInput();
+}
+
+/// "再"
+void WordProcessorScreen::goBack()
+{
+    stage.ResetDisplayView();
+    if (!showsOnSecondMonitor()) {
+        CloseWordProcessorScreen();
+        return;
+    }
+    orvo2e->inputPanel->focusInput();
+    AddMessageLog(
+        QStringLiteral("「２ｎｄモニター用表示」に表示している時は、「ワ」ボタンを押すと、 \n"
+                       "「２ｎｄモニター用表示」を再描画します。「スムーズ画面」に戻るには\n"
+                       "「補助Ｗ」ページの「2ndモニターＷに表示する」のチェックを外してください。"));
+}
+
+/// "送"
+void WordProcessorScreen::sendLines()
+{
+    if (orvo2e->CheckBox9->isChecked()) { // "平行表示方式（通訳入力）"
+        explainOption(QStringLiteral("「送」ボタン修正は、「通訳二人入力時は使用できません。"));
+        return;
+    }
+    orvo2e->CheckBox85->setChecked(false);
+    stage.SendCorrection();
+    orvo2e->inputPanel->focusInput();
+}
+
+void WordProcessorScreen::holdCaptions(bool hold)
+{
+    setColour(orvo2e->RichEdit1, QPalette::Base, hold ? Qt::red : orvo2e->ColorDialog2.color);
+    orvo2e->RichEdit1->setFocusPolicy(hold ? Qt::ClickFocus : Qt::StrongFocus);
+    showButtons();
+    if (hold && WordProcessorScreenOn())
+        orvo2e->RichEdit2->setFocus();
+    else
+        orvo2e->inputPanel->focusInput();
+}
+
+void WordProcessorScreen::showButtons()
+{
+    const bool corrects = WordProcessorScreenOn() && orvo2e->CheckBox60->isChecked();
+    const bool holds = orvo2e->CheckBox85->isChecked();
+    orvo2e->Button12->setText(!corrects ? QStringLiteral("ワ")
+                              : holds   ? QStringLiteral("動")
+                                        : QStringLiteral("止"));
+    orvo2e->Button14->setVisible(corrects);
+    orvo2e->inputPanel->LayoutInputPanel();
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "stage/EditableText.h"
+
+/// The word-processor screen ("ワ"): the captions as text that can be corrected. Where the options allow
+/// it, the captions of the others wait meanwhile, and "送" sends what stands on the screen to all displays.
+class WordProcessorScreen : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit WordProcessorScreen(Stage &stage);
+
+    bool WordProcessorScreenOn() const { return text.isOpen(); }
+    /// The button "ワ": opens the screen; then stops the captions for a correction and lets them go on.
+    void ToggleWordProcessorScreen();
+    void CloseWordProcessorScreen();
+
+private:
+    void open();
+    void place();
+    void goBack();
+    void sendLines();
+    void holdCaptions(bool hold);
+    void showButtons();
+
+    Stage &stage;
+    EditableText text;
+};

@@ -1,0 +1,61 @@
+#include "team/ChannelSwitch.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "network/IpAddress.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+
+#include <QScopedValueRollback>
+
+ChannelSwitch::ChannelSwitch(Team &team) : team(team)
+{
+    connect(orvo2e->ComboBox2, &QComboBox::currentIndexChanged, this, &ChannelSwitch::ChangeChannel);
+    connect(Fip_list->CheckBox40, &QCheckBox::toggled, this, &ChannelSwitch::switchBridge);
+}
+
+void ChannelSwitch::ChangeChannel()
+{
+    if (RecogniserBridgeStarted) {
+        AddMessageLog(QStringLiteral("Julius2Varnelを起動した後はチャンネルを変えられません。"));
+        return;
+    }
+    const QString own = orvo2e->Edit35->text();
+    if (!team.transport.checkOwnAddress())
+        return;
+
+    const QScopedValueRollback guard(isChanging, true);
+    team.partner.standAlone();
+    team.SendLeave();
+    orvo2e->CheckBox6->setChecked(false); // "ﾒﾝﾊﾞｰ固定"
+    team.ClearMemberSlots();
+
+    const int item = orvo2e->ComboBox2->currentIndex();
+    team.titles.setChannel(item + 1);
+    if (orvo2e->StartupReady) {
+        if (bridgesReverseC())
+            addTroubleLine(QStringLiteral(
+                "【chanel_change】逆Cブリッジ係なので「ブリッジする」チェックを外さなかった。"));
+        else
+            Fip_list->CheckBox40->setChecked(false); // "ブリッジする(イーモバイル使用)"
+        team.transport.closeBridgeSide();
+    }
+    team.transport.moveTo(own, std::max(item, 0));
+    if (bridges())
+        team.transport.openBridgeSide(own, Fip_list->Edit72->text());
+    team.StartMemberSearch();
+}
+
+/// "ブリッジする(イーモバイル使用)"
+void ChannelSwitch::switchBridge(bool on)
+{
+    if (on) {
+        if (team.transport.checkOwnAddress())
+            team.transport.openBridgeSide(orvo2e->Edit35->text(), Fip_list->Edit72->text());
+        return;
+    }
+    team.memberList.ClearBridgedMembers();
+    if (!isChanging)
+        ChangeChannel();
+}

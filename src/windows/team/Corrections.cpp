@@ -1,0 +1,69 @@
+#include "team/Corrections.h"
+
+#include "app/Unit1.h"
+#include "input/InputOptions.h"
+#include "network/CaptionMessages.h"
+#include "network/IpAddress.h"
+#include "prerolls/Karaoke.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "stage/Stage.h"
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+#include "text/Times.h"
+
+namespace {
+
+/// No display has more; a sender that never ends its lines can't fill the memory.
+constexpr int maxLines = 1000;
+
+/// The lines of a correction follow on one another; after a pause (ms) another one begins.
+constexpr int longestPause = 2000;
+
+} // namespace
+
+Corrections::Corrections(Team &team) : team(team)
+{
+    team.transport.handle(Service::DisplayCorrection,
+                          [this](const ReceivedText &received) { receive(received); });
+    QObject::connect(orvo2e->stage.get(), &Stage::linesCorrected, orvo2e, [this](const QStringList &lines) {
+        for (const QString &line : lines)
+            SendCorrectionLines(line.isEmpty() ? correctionEmptyLine.toString() : line);
+        SendCorrectionLines(correctionEnd.toString());
+    });
+}
+
+void Corrections::SendCorrectionLines(const QString &text)
+{
+    if (orvo2e->CheckBox32->isChecked() && text != correctionEnd) // "記録を説明ページに保存"
+        recordOwn(QStringLiteral("（送修正）") + text);
+    const QByteArray datagram = team.transport.EncryptIfEnabled(text);
+    Parcel parcel(QStringLiteral("4"));
+    for (const Recipient &member : recipients())
+        parcel.add(team.transport.socket(Service::Monitor), hostAddress(member.address),
+                   team.transport.port(Service::DisplayCorrection), datagram);
+    team.transport.outbox.send(std::move(parcel));
+}
+
+void Corrections::receive(const ReceivedText &received)
+{
+    const QString text = received.text();
+    if (lines.isEmpty() || sinceLine.hasExpired(longestPause))
+        begin = orvo2e->stage->text().end();
+    sinceLine.start();
+    if (text != correctionEnd) {
+        const bool isPage = Ftemp_mae_qa->CheckBox17->isChecked(); // "`@行まで表示"
+        if (orvo2e->CheckBox32->isChecked())                       // "記録を説明ページに保存"
+            orvo2e->RichEdit3->appendPlainText(recordLine(
+                received.sender,
+                (isPage ? QStringLiteral("（ﾛｰﾙ1ｽﾗｲﾄﾞ風）") : QStringLiteral("（送修正）")) + text));
+        if (Fkaraoke->CheckBox1->isChecked()) // "記録する"
+            Fkaraoke->RichEdit1->appendPlainText(recordLine(
+                received.sender, QStringLiteral("（送修正）カラオケ前ロールでは修正不可！") + text));
+    }
+    if (text == pageStart)
+        lines.clear();
+    else if (text == correctionEnd || text == pageEnd)
+        orvo2e->stage->ShowCorrectedLines(std::exchange(lines, {}), begin);
+    else if (lines.size() < maxLines)
+        lines.append(text == correctionEmptyLine ? QString() : text);
+}

@@ -1,0 +1,232 @@
+#include "team/DisplayLines.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "network/CaptionMessages.h"
+#include "prerolls/Karaoke.h"
+#include "stage/Stage.h"
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+#include "text/Cp932.h"
+#include "text/Times.h"
+
+namespace {
+
+/// "入力開始時刻を説明ページに記録": lines carry the time of their first key.
+bool hasStartTimes()
+{
+    return orvo2e->CheckBox20->isChecked();
+}
+
+/// How often a line goes out.
+int copies()
+{
+    if (!preventsDrops())
+        return 1;
+    if (!Fip_list->CheckBox72->isChecked()) // "⑩追加・表示"
+        return 2;
+    return Fip_list->CheckBox81->isChecked() ? 3 : 4; // "ハーフ"
+}
+
+int pauseBetweenCopies()
+{
+    return Fip_list->CheckBox74->isChecked() ? 10 : 50; // "速く"
+}
+
+int pauseBetweenMembers()
+{
+    if (!Fip_list->CheckBox77->isChecked()) // "①班内表示"
+        return 0;
+    return Fip_list->CheckBox78->isChecked() ? 5 : 10; // "速く"
+}
+
+} // namespace
+
+DisplayLines::DisplayLines(Team &team) : team(team)
+{
+    team.transport.handleBothSides(
+        Service::Display, [this](const ReceivedText &received) { receive(received); }, sharesInput);
+    lineWaited.setSingleShot(true);
+    QObject::connect(&lineWaited, &QTimer::timeout, orvo2e, [this] { showDue(); });
+    const auto passOn = [this](const QString & /*sender*/, const QString &caption, CaptionSource source) {
+        if (source == CaptionSource::internetBridge)
+            SendDisplayLine(caption);
+        else if (bridges())
+            RelayDisplayToBridge(caption);
+    };
+    QObject::connect(orvo2e->stage.get(), &Stage::captionReceived, orvo2e, passOn);
+}
+
+void DisplayLines::SendDisplayLine(const QString &text)
+{
+    DisplayLine line{.text = text};
+    if (hasStartTimes())
+        line.startTime = InputStartTime.isValid() ? InputStartTime : QTime(0, 0);
+    if (preventsDrops())
+        line.digit = dropPrevention.nextDigit();
+    const QByteArray datagram = team.transport.EncryptIfEnabled(displayLineText(line));
+
+    // "（同じチャンネルの)他の入力班の全員の連絡窓にも送信する。"
+    const bool alsoToContacts = orvo2e->CheckBox18->isChecked();
+    const bool toAllGroups = sendsToAllGroups();
+    const bool canBroadcast = (alsoToContacts || toAllGroups) && team.transport.checkOwnAddress();
+    Parcel parcel;
+    for (int copy = 0; copy < copies(); ++copy) {
+        if (copy > 0)
+            parcel.pause(pauseBetweenCopies());
+        if (alsoToContacts && canBroadcast)
+            team.transport.addBroadcast(parcel, Service::Contact, datagram, "BC_renraku", "renraku2");
+        if (toAllGroups && canBroadcast)
+            team.transport.addBroadcast(parcel, Service::Display, datagram, "BC4", "31");
+        if (!toAllGroups)
+            addToMembers(parcel, datagram);
+    }
+    team.transport.outbox.send(std::move(parcel));
+}
+
+void DisplayLines::addToMembers(Parcel &parcel, const QByteArray &datagram)
+{
+    parcel.failAs(QStringLiteral("30"));
+    bool isFirst = true;
+    for (const Recipient &member : recipients()) {
+        if (member.route == Route::Bridge || (usesRemoteConnection() && SkipDisplaySend.at(member.slot)))
+            continue;
+        if (!std::exchange(isFirst, false))
+            parcel.pause(pauseBetweenMembers());
+        team.transport.add(parcel, Service::Display, member.address, datagram);
+    }
+}
+
+void DisplayLines::RelayDisplayToBridge(const QString &text)
+{
+    DisplayLine line{.text = text};
+    if (preventsDrops())
+        line.digit = bridgeDigit = (bridgeDigit + 1) % 10;
+    const QByteArray datagram = team.transport.EncryptIfEnabled(displayLineText(line));
+    const MemberTable table = members();
+    Parcel parcel(QStringLiteral("bridge"));
+    for (int copy = 0; copy < (preventsDrops() ? 2 : 1); ++copy) {
+        if (copy > 0)
+            parcel.pause(50);
+        for (int slot = 1; slot <= MemberTable::size; ++slot) {
+            if (table[slot].enabled && table[slot].bridged)
+                team.transport.add(parcel, Service::Display, table[slot].address, datagram, Route::Bridge);
+        }
+    }
+    team.transport.outbox.send(std::move(parcel));
+}
+
+void DisplayLines::receive(const ReceivedText &received)
+{
+    // "2重表示ﾁｪｯｸ"
+    if (Fip_list->CheckBox46->isChecked())
+        Fip_list->RichEdit1->appendPlainText(recordLine(received.sender, received.text()));
+    if (!preventsDrops())
+        return show(received);
+    keepInOrder(received);
+    showDue();
+}
+
+void DisplayLines::showWaiting()
+{
+    dropPrevention.endWaiting();
+    showDue();
+}
+
+void DisplayLines::showDue()
+{
+    for (const DropPrevention::Line &line : dropPrevention.takeDue(DropPrevention::Clock::now())) {
+        if (line.afterGap)
+            reportGap(line.memberSlot);
+        show({line.text, line.sender});
+    }
+    if (const auto due = dropPrevention.nextDue(); due != DropPrevention::Time::max()) {
+        const auto rest = std::chrono::ceil<std::chrono::milliseconds>(due - DropPrevention::Clock::now());
+        lineWaited.start(std::max(rest, std::chrono::milliseconds(0)));
+    }
+}
+
+void DisplayLines::show(const ReceivedText &received)
+{
+    const DisplayLine line = displayLineFrom(received.text(), preventsDrops(), hasStartTimes());
+
+    // Over a remote connection the edit words travel as lines.
+    if (usesRemoteConnection() || isDisplayMachine()) {
+        if (const std::optional<EditWord> word = editWordFrom(line.text, true)) {
+            team.editCommands.ApplyRemoteEditCommand(*word, received.sender, bridgesFor(received.sender));
+            return;
+        }
+    }
+    record(line, received.sender);
+    const CaptionSource source =
+        bridgesFor(received.sender) ? CaptionSource::internetBridge : CaptionSource::lan;
+    if (team.heldCaptions.isHolding()) {
+        emit orvo2e->stage->captionReceived(received.sender, line.text, source); // nobody else has to wait
+        team.heldCaptions.add(received.sender, line.text);
+    } else {
+        orvo2e->stage->ShowCaptionLine(received.sender, line.text, source);
+    }
+    if (orvo2e->CheckBox69->isChecked()) // "受信を知らせる"
+        orvo2e->activateWindow();
+}
+
+/// Tells copies from new lines, and reports what seems to be missing.
+void DisplayLines::keepInOrder(const ReceivedText &received)
+{
+    using Arrival = DropPrevention::Arrival;
+    const int slot = members().enabledSlotOf(received.sender);
+    const Arrival arrival =
+        dropPrevention.receive(slot, received.sender, received.bytes, DropPrevention::Clock::now());
+    if (arrival == Arrival::NoDigit) {
+        AddMessageLog(QStringLiteral("【-警告-⑪】%1からの入力は「表示落ち防止」ではない。\n【受信文】%2")
+                          .arg(received.sender, received.text()));
+        return;
+    }
+    if (slot == 0 && reportsOddTraffic())
+        addTroubleLine(
+            QStringLiteral("【不整通信-④LAN】表示部にメンバーページに無いIPから受信\n発信者アドレス:") +
+            received.sender);
+    if (arrival == Arrival::LateCopy)
+        reportLateCopy(slot, received);
+}
+
+void DisplayLines::reportGap(int slot)
+{
+    const QString own = orvo2e->Edit30->text();
+    const QString name = members()[slot].name;
+    const bool tellsBridged = orvo2e->CheckBox100->isChecked(); // "表示落ち連絡"
+    if (tellsBridged || isDisplayMachine())
+        team.contacts.SendContactMessage(
+            QStringLiteral("'【-注意-①】■%1で%2の表示番号が飛んだ。").arg(own, name),
+            isDisplayMachine() ? ContactMessages::Direct : ContactMessages::Bridged);
+    if (!tellsBridged)
+        AddMessageLog(QStringLiteral("【-注意-②】■%1からの表示番号が飛んだ。").arg(name));
+}
+
+void DisplayLines::reportLateCopy(int slot, const ReceivedText &received)
+{
+    if (reportsOddTraffic())
+        addTroubleLine(
+            QStringLiteral("【不整通信-⑧】表示部で二重表示のABABを受信した。\n発信者アドレス:%1／%2／%3／%4")
+                .arg(received.sender, fromCp932(dropPrevention.previousOf(slot)),
+                     fromCp932(dropPrevention.lastOf(slot)), received.text()));
+    if (orvo2e->CheckBox100->isChecked()) // "表示落ち連絡"
+        team.contacts.SendContactMessage(
+            QStringLiteral("'【-注意-■二重表示回避■】%1で%2からABAB通信を受けた。")
+                .arg(orvo2e->Edit30->text(), received.sender),
+            ContactMessages::Bridged);
+}
+
+void DisplayLines::record(const DisplayLine &line, const QString &sender)
+{
+    const QString text = displayLineText({.startTime = line.startTime, .text = line.text});
+    const QString withSender = recordLine(sender, text);
+    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
+        orvo2e->RichEdit3->appendPlainText(withSender);
+    if (hasStartTimes())
+        orvo2e->RichEdit3->appendPlainText(recordTime(QTime::currentTime()) + u',' + text);
+    if (Fkaraoke->CheckBox1->isChecked()) // "記録する"
+        Fkaraoke->RichEdit1->appendPlainText(withSender);
+}

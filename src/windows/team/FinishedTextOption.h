@@ -1,0 +1,20 @@
+#pragma once
+
+#include <QObject>
+
+class Team;
+
+/// "確定時のみ8人送信": the audience of a display PC doesn't see in its member monitor how text is converted.
+class FinishedTextOption : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit FinishedTextOption(Team &team);
+
+private:
+    void change(bool on);
+    void markDisplays();
+
+    Team &team;
+};

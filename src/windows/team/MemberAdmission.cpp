@@ -1,0 +1,128 @@
+#include "team/MemberAdmission.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "network/IpAddress.h"
+#include "team/InputGroup.h"
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+#include "text/Cp932.h"
+#include "text/Times.h"
+
+namespace {
+
+void record(const QString &line)
+{
+    orvo2e->RichEdit3->appendPlainText(recordDate(QDateTime::currentDateTime()) + u':' + line);
+}
+
+/// A member's address must be one that datagrams can go to.
+bool hasGoodAddress(const QString &address)
+{
+    if (isIpAddress(address))
+        return true;
+    record(QStringLiteral("不正ＩＰ受信：") + address);
+    return false;
+}
+
+/// "ﾒﾝﾊﾞｰ固定  ": the list stays as it is.
+bool isListFixed()
+{
+    return orvo2e->CheckBox6->isChecked();
+}
+
+bool concernsThisPc(const SearchMessage &message)
+{
+    // Without a command it is no search message, whatever its first field looks like.
+    return !message.command.isEmpty() && message.address != orvo2e->Edit35->text() &&
+           message.concernsGroup(GroupNumber());
+}
+
+/// How the notice of an answer that can't be sent calls it.
+int failureTagOf(const Admission &admission, bool toRequest)
+{
+    const int slot = admission.answeredSlot;
+    if (!toRequest)
+        return (admission.newSlot != 0 ? 50 : 58) + slot;
+    if (admission.full)
+        return 77;
+    if (admission.newSlot != 0)
+        return 68 + slot;
+    return slot <= 2 ? 77 + slot : 78 + slot; // there is no 80
+}
+
+} // namespace
+
+MemberAdmission::MemberAdmission(Team &team) : team(team)
+{
+    const auto takesRequests = [] { return !isListFixed() && isIpAddress(orvo2e->Edit35->text()); };
+    const auto takesAnswers = [] { return !isListFixed(); };
+    team.transport.handle(
+        Service::BroadcastSearch, [this](const ReceivedText &received) { hearRequest(received, false); },
+        takesRequests);
+    team.transport.handle(
+        Service::BridgeBroadcastSearch, [this](const ReceivedText &received) { hearRequest(received, true); },
+        takesRequests);
+    team.transport.handle(
+        Service::MemberSearch, [this](const ReceivedText &received) { hearAnswer(received, false); },
+        takesAnswers);
+    team.transport.handle(
+        Service::BridgeMemberSearch, [this](const ReceivedText &received) { hearAnswer(received, true); },
+        takesAnswers);
+}
+
+void MemberAdmission::hearRequest(const ReceivedText &received, bool overBridge)
+{
+    const SearchMessage request = searchRequestFrom(received.text());
+    if (hasGoodAddress(request.address) && concernsThisPc(request))
+        carryOut(admitRequest(members(), request, {.on = bridges(), .broughtMessage = overBridge}), request,
+                 Heard::Request);
+}
+
+void MemberAdmission::hearAnswer(const ReceivedText &received, bool overBridge)
+{
+    const SearchMessage found = searchAnswerFrom(received.text());
+    if (found.command == u"Ful") {
+        groupFull = true;
+        AddMessageLog(QStringLiteral("%1(%2)です。\n今この入力班は満員です。\n"
+                                     "どうしてもこの班に入りたい時は、連絡してください。")
+                          .arg(found.name, found.address));
+        record(QStringLiteral("満員通知受信：") + received.text());
+        return;
+    }
+    if (hasGoodAddress(found.address) && hasGoodAddress(found.addressee) && concernsThisPc(found))
+        carryOut(admitAnswer(members(), found, {.on = bridges(), .broughtMessage = overBridge}), found,
+                 Heard::Answer);
+}
+
+void MemberAdmission::carryOut(const Admission &admission, const SearchMessage &message, Heard heard)
+{
+    if (admission.newSlot != 0) {
+        team.memberList.admit(admission.newSlot, message.address, message.name);
+        if (admission.bridged)
+            memberSlot(admission.newSlot).bridged->setChecked(true);
+        if (!sharesInput() && !std::exchange(toldOfSharing, true))
+            AddMessageLog(QStringLiteral(
+                "「入力をＬＡＮに流す。」のチェックが無いので、入力した文はメンバーに届かず、\n"
+                "メンバーの文もここに表示されません。\n"
+                "「メンバーを探す」ボタンを押すとチェックが入ります。"));
+    } else if (admission.nameSlot != 0) {
+        memberSlot(admission.nameSlot).name->setText(message.name);
+    }
+    if (admission.answer == Admission::Answer::None)
+        return;
+
+    answer(admission, message.address, failureTagOf(admission, heard == Heard::Request));
+}
+
+void MemberAdmission::answer(const Admission &admission, const QString &address, int failureTag)
+{
+    const bool overBridge = admission.answer == Admission::Answer::Bridged;
+    const QString ownAddress = (overBridge ? Fip_list->Edit1 : orvo2e->Edit35)->text();
+    const QString command = admission.full ? QStringLiteral("Ful") : QStringLiteral("Ans");
+    const QByteArray text = toCp932(searchAnswerText(ownAddress, address, orvo2e->Edit30->text(), command));
+    team.transport.send(Service::MemberSearch, address, text, QString::number(failureTag),
+                        overBridge ? Route::Bridge : Route::Lan);
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "network/MemberTable.h"
+
+#include <QObject>
+
+/// "班のメンバー一覧" at work: fills and empties its rows, and keeps the other windows in step with them.
+class MemberList : public QObject
+{
+    Q_OBJECT
+
+public:
+    MemberList();
+
+    /// The first row that holds the address, ticked or not; 0 when none does.
+    int MemberSlotOfIp(const QString &address) const;
+
+    /// Puts a new member into the row.
+    void admit(int slot, const QString &address, const QString &name);
+    /// The member has left.
+    void release(int slot);
+    /// Empties the list. Members behind the bridge stay while this PC bridges for them.
+    void ClearMemberSlots();
+    /// Empties the rows of the members behind the bridge.
+    void ClearBridgedMembers();
+
+signals:
+    /// The venue camera shows the list.
+    void changed();
+
+private:
+    void onTicked(int slot, bool on);
+    void onAddressChanged(int slot);
+    void onNameChanged(int slot);
+};

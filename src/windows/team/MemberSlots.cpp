@@ -1,0 +1,47 @@
+#include "team/MemberSlots.h"
+
+#include "app/Unit1.h"
+#include "team/TeamOptions.h"
+
+MemberSlot memberSlot(int slot)
+{
+    const Torvo2e &window = *orvo2e;
+    const std::array<MemberSlot, MemberTable::size> rows{{
+        {window.CheckBox1, window.Edit3, window.Edit36, window.Button26, window.Button22, window.CheckBox90},
+        {window.CheckBox2, window.Edit13, window.Edit37, window.Button29, window.Button24, window.CheckBox91},
+        {window.CheckBox3, window.Edit14, window.Edit38, window.Button30, window.Button25, window.CheckBox92},
+        {window.CheckBox4, window.Edit15, window.Edit39, window.Button31, window.Button32, window.CheckBox93},
+        {window.CheckBox25, window.Edit85, window.Edit81, window.Button55, window.Button59,
+         window.CheckBox94},
+        {window.CheckBox26, window.Edit86, window.Edit82, window.Button56, window.Button60,
+         window.CheckBox95},
+        {window.CheckBox27, window.Edit87, window.Edit83, window.Button57, window.Button61,
+         window.CheckBox96},
+        {window.CheckBox28, window.Edit88, window.Edit84, window.Button58, window.Button62,
+         window.CheckBox97},
+    }};
+    return rows.at(slot - 1);
+}
+
+MemberTable members()
+{
+    MemberTable table;
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        const MemberSlot row = memberSlot(slot);
+        table[slot] = {row.enabled->isChecked(), row.address->text(), row.name->text(),
+                       row.bridged->isChecked()};
+    }
+    return table;
+}
+
+std::vector<Recipient> recipients()
+{
+    const MemberTable table = members();
+    std::vector<Recipient> found;
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        if (table[slot].enabled)
+            found.push_back(
+                {slot, table[slot].address, table[slot].bridged && bridges() ? Route::Bridge : Route::Lan});
+    }
+    return found;
+}

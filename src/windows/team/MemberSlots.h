@@ -1,0 +1,37 @@
+#pragma once
+
+#include "team/Transport.h"
+
+#include <vector>
+
+class QCheckBox;
+class QLineEdit;
+class QPushButton;
+
+/// The controls of one row of "班のメンバー一覧".
+struct MemberSlot
+{
+    QCheckBox *enabled;
+    QLineEdit *address;
+    QLineEdit *name;
+    QPushButton *request;
+    QPushButton *partner;
+    QCheckBox *bridged;
+};
+
+/// The row of a slot, 1 to 8.
+MemberSlot memberSlot(int slot);
+
+/// The members as the boxes hold them now.
+MemberTable members();
+
+/// A ticked member, and how it is reached.
+struct Recipient
+{
+    int slot;
+    QString address;
+    Route route;
+};
+
+/// Whom a text for the members goes to, in the order of their slots.
+std::vector<Recipient> recipients();

@@ -1,0 +1,156 @@
+#include "team/MonitorLines.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "network/CaptionMessages.h"
+#include "operators/Moni8_qa.h"
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+#include "text/Times.h"
+#include "text/WireText.h"
+
+#include <QNetworkInterface>
+
+namespace {
+
+/// Shows a text and, when asked for, its end.
+void show(QPlainTextEdit *box, const QString &text, bool atEnd)
+{
+    box->setPlainText(text);
+    if (atEnd)
+        box->moveCursor(QTextCursor::End);
+}
+
+int pauseBetweenMembers()
+{
+    if (!Fip_list->CheckBox82->isChecked()) // "②班内8人"
+        return 0;
+    if (Fip_list->CheckBox84->isChecked()) // "ゆっくり2"
+        return 6;
+    return Fip_list->CheckBox83->isChecked() ? 4 : 2; // "ゆっくり1"
+}
+
+} // namespace
+
+MonitorLines::MonitorLines(Team &team) : team(team)
+{
+    team.transport.handleBothSides(Service::Monitor,
+                                   [this](const ReceivedText &received) { receiveFromPartner(received); });
+    team.transport.handleBothSides(
+        Service::EightMonitor, [this](const ReceivedText &received) { showTyped(received); },
+        [] { return orvo2e->CheckBox12->isChecked(); }); // "通信ｏｎ（送信する）"
+    connect(&orvo2e->Timer4, &Timer::timeout, this, [] {
+        orvo2e->Timer4.stop();
+        orvo2e->RichEdit27->clear();
+    });
+    connect(orvo2e->Edit68, &QLineEdit::textChanged, this, [](const QString &milliseconds) {
+        if (milliseconds.isEmpty())
+            orvo2e->Edit68->setText(QStringLiteral("500"));
+    });
+}
+
+void MonitorLines::SendToPartner(const QString &text, int pauseBefore)
+{
+    const QByteArray datagram = team.transport.EncryptIfEnabled(text);
+    const int slot = team.partner.PartnerSlot();
+    Parcel parcel(QStringLiteral("35"));
+    parcel.pause(pauseBefore);
+    const bool overBridge = slot != 0 && bridges() && members()[slot].bridged;
+    team.transport.add(parcel, Service::Monitor, team.partner.PartnerAddress(), datagram,
+                       overBridge ? Route::Bridge : Route::Lan);
+    team.transport.outbox.send(std::move(parcel));
+}
+
+void MonitorLines::SendMonitorLine(const QString &text, int pauseBefore)
+{
+    const QByteArray datagram =
+        team.transport.EncryptIfEnabled(typedTextText({orvo2e->Edit35->text(), text}));
+    const QByteArray bridged =
+        team.transport.EncryptIfEnabled(typedTextText({Fip_list->Edit1->text(), text}));
+    Parcel parcel(QStringLiteral("6"));
+    parcel.pause(pauseBefore);
+    for (const Recipient &member : recipients()) {
+        if (usesRemoteConnection() && SkipMonitorSend.at(member.slot))
+            continue;
+        if (!parcel.isEmpty())
+            parcel.pause(pauseBetweenMembers());
+        team.transport.add(parcel, Service::EightMonitor, member.address,
+                           member.route == Route::Bridge ? bridged : datagram, member.route);
+    }
+    team.transport.outbox.send(std::move(parcel));
+}
+
+void MonitorLines::SendMonitorLineExceptDisplays(const QString &text, int pauseBefore)
+{
+    const QByteArray datagram =
+        team.transport.EncryptIfEnabled(typedTextText({orvo2e->Edit35->text(), text}));
+    Parcel parcel(QStringLiteral("6_disp"));
+    parcel.pause(pauseBefore);
+    for (const Recipient &member : recipients()) {
+        if (!SkipMonitorSend.at(member.slot))
+            team.transport.add(parcel, Service::EightMonitor, member.address, datagram);
+    }
+    team.transport.outbox.send(std::move(parcel));
+}
+
+void MonitorLines::receiveFromPartner(const ReceivedText &received)
+{
+    QString text = received.text();
+    if (orvo2e->CheckBox57->isChecked()) // "改行を■で表示する。"
+        text = MarkLineBreaks(text);
+    if (text.startsWith(settingsPrefix) || text == settingsEnd)
+        return receiveSettings(received, text);
+    orvo2e->Timer4.stop(); // it would take the partner's next words away
+    if (text == monitorEmpty) {
+        orvo2e->RichEdit27->clear();
+    } else if (text == monitorCleared) {
+        bool isNumber = false;
+        const int time = orvo2e->Edit68->text().toInt(&isNumber);
+        orvo2e->RichEdit27->setPlainText(orvo2e->Edit66->text());
+        orvo2e->Timer4.setInterval(isNumber ? std::clamp(time, 1, 60000) : 500);
+    } else {
+        show(orvo2e->RichEdit27, text, orvo2e->CheckBox55->isChecked()); // "モニター部"
+    }
+}
+
+void MonitorLines::receiveSettings(const ReceivedText &received, const QString &text)
+{
+    if (!isTrusted(received.sender)) {
+        if (!refusedSenders.contains(received.sender) && refusedSenders.size() < 100) {
+            refusedSenders.insert(received.sender);
+            AddMessageLog(
+                QStringLiteral("【警告】パートナーでもメンバーでもない%1からの表示設定を受け付けなかった。")
+                    .arg(received.sender));
+        }
+        return;
+    }
+    const QString notice = QStringLiteral("表示設定受信：") + withoutPassword(text);
+    orvo2e->RichEdit3->appendPlainText(recordDate(QDateTime::currentDateTime()) + u':' + notice);
+    AddMessageLog(notice);
+    if (text == settingsEnd)
+        emit settingsReceived(batches.take(received.sender));
+    else
+        batches.add(received.sender, text.mid(settingsPrefix.size()));
+}
+
+/// Settings change every option of this PC, so they are not taken from just anybody.
+bool MonitorLines::isTrusted(const QString &sender) const
+{
+    return members().enabledSlotOf(sender) != 0 ||
+           (team.partner.PartnerDesignated() && team.partner.PartnerAddress() == sender) ||
+           QHostAddress(sender).isLoopback() ||
+           QNetworkInterface::allAddresses().contains(QHostAddress(sender));
+}
+
+void MonitorLines::showTyped(const ReceivedText &received)
+{
+    const TypedText typed = typedTextFrom(received.text());
+    if (const int slot = members().slotOf(typed.address))
+        Fmoni8_qa->showTyping(slot, typed.text);
+    else if (reportsOddTraffic())
+        addTroubleLine(QStringLiteral("【不整通信-①】8人モニタにパスワードミスかメンバーでは無いIPから受信\n"
+                                      "FromIP:%1　データに埋め込まれていたIP：%2")
+                           .arg(received.sender, typed.address));
+}

@@ -1,0 +1,160 @@
+#include "team/OwnAddress.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "network/IpAddress.h"
+#include "settings/StartupSettings.h"
+#include "team/Team.h"
+
+#include <QHostInfo>
+#include <QNetworkInterface>
+#include <QTime>
+
+namespace {
+
+/// Name and address of every network that the PC is connected to.
+QList<std::pair<QString, QString>> networks()
+{
+    QList<std::pair<QString, QString>> found;
+    for (const QNetworkInterface &interface : QNetworkInterface::allInterfaces()) {
+        const QNetworkInterface::InterfaceFlags flags = interface.flags();
+        if (!flags.testFlag(QNetworkInterface::IsRunning) || flags.testFlag(QNetworkInterface::IsLoopBack))
+            continue;
+        for (const QNetworkAddressEntry &entry : interface.addressEntries()) {
+            if (entry.ip().protocol() == QAbstractSocket::IPv4Protocol)
+                found.append({interface.humanReadableName(), entry.ip().toString()});
+        }
+    }
+    return found;
+}
+
+} // namespace
+
+OwnAddress::OwnAddress(Team &team) : team(team)
+{
+    connect(orvo2e->Edit35, &QLineEdit::textChanged, this, &OwnAddress::checkAddress);
+    connect(orvo2e->Edit30, &QLineEdit::textEdited, this, [this] { nameEdited = true; });
+    connect(orvo2e->Edit30, &QLineEdit::editingFinished, this, [this] {
+        if (std::exchange(nameEdited, false))
+            AddMessageLog(QStringLiteral("「自分のパソコン」の「名前」を変えた時は、\n"
+                                         "新しい名前を他のパソコンに表示するために\n"
+                                         "「パートナー」ページで次の操作をしてください。\n\n"
+                                         "１）「お休み」ボタンを押す\n"
+                                         "２）「メンバーを捜す」ボタンを押す。"));
+    });
+    connect(orvo2e->Button39, &QPushButton::clicked, this, &OwnAddress::readAgain);
+    connect(orvo2e->ListBox2, &QListWidget::itemClicked, this,
+            [this](const QListWidgetItem *item) { choose(item->text()); });
+    connect(orvo2e->Button36, &QPushButton::clicked, this, [this] {
+        showAddresses(QStringLiteral("winipcfg.exeは、Windows95,98,MeでＩＰアドレスを表示します。\n"
+                                     "Windows2000,XP,Vistaは、「ipconfig｣のボタンを押してください。\n\n"
+                                     "ＬＡＮで使用する時はＬＡＮカードのＩＰアドレスを見てください。\n"
+                                     "電話回線を使いダイアルアップでインターネットに接続している時は、\n"
+                                     "PPPのＩＰアドレスを見てください。"));
+    });
+    connect(orvo2e->Button38, &QPushButton::clicked, this, [this] {
+        showAddresses(
+            QStringLiteral("ipconfig.exeは、Windows2000,XPでＩＰアドレスを表示します。\n"
+                           "Windows95,98,Meは、「winipcfg｣のボタンを押してください。\n\n"
+                           "イーサーネットケーブルで使用する時はローカルエリア接続を見てください。\n"
+                           "無線ＬＡＮを使用するときは、ワイヤレスネットワーク接続を見てください。\n"
+                           "電話回線を使いダイアルアップでインターネットに接続している時は、\n"
+                           "PPPのＩＰアドレスを見てください。"));
+    });
+}
+
+void OwnAddress::DetectOwnAddress()
+{
+    QListWidget &list = *orvo2e->ListBox2;
+    list.clear();
+    if (orvo2e->StartupReady)
+        Fip_list->ListBox3->clear();
+    for (const auto &[name, address] : networks()) {
+        list.addItem(address);
+        if (orvo2e->StartupReady)
+            Fip_list->ListBox3->addItem(address);
+    }
+    const int count = list.count();
+    if (count > 0)
+        orvo2e->Edit35->setText(list.item(0)->text());
+    else
+        list.addItem(QStringLiteral("0 またはDHCPサーバ"));
+
+    // Without a network the button stays: one may appear later.
+    orvo2e->Button39->setVisible(count <= 1);
+    list.setVisible(count != 1);
+    list.setStyleSheet(QStringLiteral("background: red; color: white"));
+
+    // The saved name is the one that the other PCs know; alone, the PC goes by its own.
+    const QString name = isIpAddress(orvo2e->Edit35->text()) ? savedOwnName() : QString();
+    orvo2e->Edit30->setText(name.isEmpty() ? QHostInfo::localHostName() : name);
+}
+
+/// "ＩＰ再読込み"
+void OwnAddress::readAgain()
+{
+    DetectOwnAddress();
+    const QListWidget &list = *orvo2e->ListBox2;
+    const QString first = list.item(0)->text();
+    addTroubleLine(QStringLiteral("-------------------\n%1\n◆「IＰアドレスの読み込み」ボタンを押した。\n")
+                       .arg(QTime::currentTime().toString(QStringLiteral("H:mm:ss"))) +
+                   (list.count() < 2
+                        ? QStringLiteral("□単独ﾈｯﾄﾜｰｸ接続：") + first
+                        : QStringLiteral("■複数ﾈｯﾄﾜｰｸ接続：%1：%2").arg(first, list.item(1)->text())));
+    if (Fip_list->CheckBox89->isChecked()) {
+        for (QCheckBox *option :
+             {Fip_list->CheckBox93, Fip_list->CheckBox40, Fip_list->CheckBox91, Fip_list->CheckBox92})
+            option->setChecked(false);
+    }
+    // The services still listen on the address that the PC had before.
+    if (!team.transport.listensOn(orvo2e->Edit35->text()))
+        team.ChangeChannel();
+}
+
+void OwnAddress::choose(const QString &address)
+{
+    if (!isIpAddress(address)) { // the line that stands for "no network"
+        readAgain();
+        return;
+    }
+    const QListWidget &list = *orvo2e->ListBox2;
+    orvo2e->Edit35->setText(address);
+    orvo2e->ListBox2->hide();
+    orvo2e->Button39->show();
+    team.ChangeChannel();
+    if (!Fip_list->CheckBox89->isChecked() && list.count() >= 2)
+        Fip_list->Edit72->setText(list.item(list.item(0)->text() == address ? 1 : 0)->text());
+}
+
+/// Without a valid own address nothing could be sent or opened.
+void OwnAddress::checkAddress()
+{
+    if (!orvo2e->StartupReady)
+        return;
+    if (!isIpAddress(orvo2e->Edit35->text())) {
+        orvo2e->Edit35->setText(QStringLiteral("10.14.1.1"));
+        AddMessageLog(
+            QStringLiteral("入力したＩＰアドレスが間違っていたので\n"
+                           "１０．１４．１．１に書き換えました。\n"
+                           "このままでは、他のＶａｒｎｅｌと通信できません。\n\n"
+                           "書き換えている途中も通信しているため、挿入削除を\n"
+                           "うまく使って正しいＩＰの形を維持して書き換えてください。\n\n"
+                           "起動した時にこのメッセージが出る場合は、次のチェックをしてください。\n"
+                           "１）ＬＡＮカードが入っていない。\n"
+                           "２）「ＩＰアドレスを自動取得」にしているのにネットワークに接続していない。\n"
+                           "３）ＩＰアドレスが正しく設定されていない。"));
+    }
+    // "接続先VPN 192.168.123.＊" holds only in that network.
+    QCheckBox &otherVpn = *Fip_list->CheckBox94;
+    if (Fip_list->CheckBox48->isChecked())
+        otherVpn.setChecked(ClassifyRemoteIpAddress(orvo2e->Edit35->text(), otherVpn.isChecked()) ==
+                            IpClass::OtherRemoteConnection);
+}
+
+void OwnAddress::showAddresses(const QString &explanation)
+{
+    AddMessageLog(explanation);
+    for (const auto &[name, address] : networks())
+        addTroubleLine(name + QStringLiteral("：") + address);
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <QObject>
+
+class Team;
+
+/// The group "自分のパソコン": which address and name this PC has for the others.
+class OwnAddress : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit OwnAddress(Team &team);
+
+    /// Takes the PC's name and first address; with several addresses the operator can choose.
+    void DetectOwnAddress();
+    /// The same while the program works, perhaps on another network than before.
+    void readAgain();
+
+private:
+    void choose(const QString &address);
+    void checkAddress();
+    void showAddresses(const QString &explanation);
+
+    Team &team;
+    bool nameEdited = false;
+};

@@ -1,0 +1,132 @@
+#include "team/PartnerLink.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "operators/Moni8_qa.h"
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+#include "text/Cp932.h"
+
+namespace {
+
+/// "ﾊﾟｰﾄﾅｰ固定": the pairing stays as it is.
+bool isPartnerFixed()
+{
+    return orvo2e->CheckBox7->isChecked();
+}
+
+/// How the notice of a failed sending calls the mail.
+int failureTagOf(const PartnerMail &mail)
+{
+    using Tags = std::array<int, MemberTable::size>;
+    switch (mail.kind) {
+    case PartnerMail::Kind::Request:
+        return Tags{7, 12, 13, 14, 21, 22, 23, 24}.at(mail.slot - 1);
+    case PartnerMail::Kind::Answer:
+        return 40 + mail.slot;
+    case PartnerMail::Kind::Cancel:
+        return Tags{8, 5, 9, 11, 25, 26, 27, 28}.at(mail.slot - 1);
+    case PartnerMail::Kind::Farewell:
+        return 29;
+    }
+    Q_UNREACHABLE();
+}
+
+/// Keeps the button's place free while it is hidden. Two operators often ask each other at the same time:
+/// the later click must not hit the button that takes the place of the first.
+void keepPlace(QPushButton *button)
+{
+    QSizePolicy policy = button->sizePolicy();
+    policy.setRetainSizeWhenHidden(true);
+    button->setSizePolicy(policy);
+}
+
+} // namespace
+
+PartnerLink::PartnerLink(Team &team) : team(team)
+{
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        const auto request = [this, slot] {
+            CancelCurrentPartner();
+            RequestPartner(slot);
+        };
+        const auto cancel = [this, slot] { CancelPartner(slot); };
+        for (QPushButton *const button : {memberSlot(slot).request, memberSlot(slot).partner,
+                                          Fmoni8_qa->row(slot).request, Fmoni8_qa->row(slot).partner})
+            keepPlace(button);
+        connect(memberSlot(slot).request, &QPushButton::clicked, this, request);
+        connect(Fmoni8_qa->row(slot).request, &QPushButton::clicked, this, request);
+        connect(memberSlot(slot).partner, &QPushButton::clicked, this, cancel);
+        connect(Fmoni8_qa->row(slot).partner, &QPushButton::clicked, this, cancel);
+    }
+    team.transport.handle(
+        Service::Partner, [this](const ReceivedText &received) { HandlePartnerMessage(received.text()); },
+        [] { return !isPartnerFixed(); });
+    team.transport.handle(Service::BridgePartner,
+                          [this](const ReceivedText &received) { HandlePartnerMessage(received.text()); });
+    showButtons();
+}
+
+void PartnerLink::RequestPartner(int slot)
+{
+    if (!isPartnerFixed())
+        carryOut(protocol.request(members(), slot));
+}
+
+void PartnerLink::CancelPartner(int slot)
+{
+    if (!isPartnerFixed())
+        carryOut(protocol.cancel(members(), slot));
+}
+
+void PartnerLink::CancelCurrentPartner()
+{
+    carryOut(protocol.cancelCurrent(members()));
+}
+
+void PartnerLink::standAlone()
+{
+    orvo2e->CheckBox7->setChecked(false);
+    CancelCurrentPartner();
+    team.titles.setPartner({});
+}
+
+void PartnerLink::HandlePartnerMessage(const QString &text)
+{
+    carryOut(protocol.receive(members(), partnerMessageFrom(text)));
+}
+
+void PartnerLink::carryOut(const PartnerStep &step)
+{
+    for (const QString &notice : step.notices)
+        AddMessageLog(notice);
+    for (const PartnerMail &mail : step.mails)
+        send(mail);
+    if (step.captionName)
+        team.titles.setPartner(*step.captionName);
+    showButtons();
+}
+
+void PartnerLink::send(const PartnerMail &mail)
+{
+    const Member member = members()[mail.slot];
+    const bool overBridge = member.bridged && (bridges() || mail.kind == PartnerMail::Kind::Farewell);
+    const QString ownAddress = (overBridge ? Fip_list->Edit1 : orvo2e->Edit35)->text();
+    const QByteArray text =
+        toCp932(partnerText(messageOf(mail.kind, ownAddress, member.address, orvo2e->Edit30->text())));
+    team.transport.send(Service::Partner, member.address, text, QString::number(failureTagOf(mail)),
+                        overBridge ? Route::Bridge : Route::Lan);
+}
+
+void PartnerLink::showButtons()
+{
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        const bool paired = protocol.showsPaired(slot);
+        memberSlot(slot).request->setHidden(paired);
+        memberSlot(slot).partner->setVisible(paired);
+        Fmoni8_qa->row(slot).request->setHidden(paired);
+        Fmoni8_qa->row(slot).partner->setVisible(paired);
+    }
+}

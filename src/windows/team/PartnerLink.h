@@ -1,0 +1,42 @@
+#pragma once
+
+#include "network/PartnerProtocol.h"
+
+#include <QObject>
+
+class Team;
+
+/// The partner protocol at work: its buttons on the member page and on the member monitor, its messages,
+/// and the partner's name in the titles.
+class PartnerLink : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit PartnerLink(Team &team);
+
+    /// The member slot of the partner, 0 without one.
+    int PartnerSlot() const { return protocol.PartnerSlot(); }
+    bool PartnerDesignated() const { return protocol.PartnerDesignated(); }
+    /// Where texts for the partner go. Keeps the last partner's address when the pairing ends.
+    const QString &PartnerAddress() const { return protocol.PartnerAddress(); }
+
+    /// Asks the member to become the partner.
+    void RequestPartner(int slot);
+    /// Ends the pairing with the member.
+    void CancelPartner(int slot);
+    /// Ends the pairing, whoever the partner is, because something else begins.
+    void CancelCurrentPartner();
+    /// This PC takes a new place in the team: no partner, no name in the titles, and open to requests.
+    void standAlone();
+
+    void HandlePartnerMessage(const QString &text);
+
+private:
+    void carryOut(const PartnerStep &step);
+    void send(const PartnerMail &mail);
+    void showButtons();
+
+    Team &team;
+    PartnerProtocol protocol;
+};

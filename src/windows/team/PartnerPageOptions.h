@@ -1,0 +1,20 @@
+#pragma once
+
+#include <QObject>
+
+class Team;
+
+/// Options of the page "ﾊﾟｰﾄﾅ" that explain themselves when they are ticked, or change one another.
+class PartnerPageOptions : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit PartnerPageOptions(Team &team);
+
+private:
+    void changeSubnetMask(bool odd);
+    void changeRemoteSites(bool search);
+
+    Team &team;
+};

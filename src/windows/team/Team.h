@@ -1,0 +1,83 @@
+#pragma once
+
+#include "team/ChannelSwitch.h"
+#include "team/CipherOption.h"
+#include "team/ContactMessages.h"
+#include "team/Corrections.h"
+#include "team/DisplayLines.h"
+#include "team/EditCommands.h"
+#include "team/FinishedTextOption.h"
+#include "team/HeldCaptions.h"
+#include "team/Leaving.h"
+#include "team/MemberAdmission.h"
+#include "team/MemberList.h"
+#include "team/MemberSearch.h"
+#include "team/Membership.h"
+#include "team/MonitorLines.h"
+#include "team/OwnAddress.h"
+#include "team/Palettes.h"
+#include "team/PartnerLink.h"
+#include "team/PartnerPageOptions.h"
+#include "team/Transport.h"
+#include "team/WindowTitles.h"
+
+/// This PC's part in the team: everything that goes to the other PCs or comes from them. The rest of the
+/// program calls the functions; the parts behind them also listen to the options and to the network.
+class Team
+{
+public:
+    Team();
+    Q_DISABLE_COPY_MOVE(Team)
+
+    /// Says goodbye, sends what still waits and closes all services: for the end of the program.
+    void finish();
+
+    // Captions
+
+    void SendDisplayLine(const QString &text) { displayLines.SendDisplayLine(text); }
+    void SendCorrectionLines(const QString &text) { corrections.SendCorrectionLines(text); }
+    void SendEditCommand(EditWord word) { editCommands.SendEditCommand(word); }
+
+    // What is being typed
+
+    void SendMonitorLine(const QString &text) { monitorLines.SendMonitorLine(text); }
+
+    // Members
+
+    int MemberSlotOfIp(const QString &address) const { return memberList.MemberSlotOfIp(address); }
+    void ClearMemberSlots() { memberList.ClearMemberSlots(); }
+    void StartMemberSearch() { memberSearch.StartMemberSearch(); }
+    void RestartMemberSearch() { membership.RestartMemberSearch(); }
+    void SendLeave() { leaving.SendLeave(); }
+    void ChangeChannel() { channelSwitch.ChangeChannel(); }
+    void SendToPartnerPalettes(const QString &line) { sendToPalettes(transport, line); }
+
+    // The partner
+
+    /// Typed text or a line of a settings batch; only while partner.PartnerDesignated().
+    void SendToPartner(const QString &text) { monitorLines.SendToPartner(text); }
+    void CancelCurrentPartner() { partner.CancelCurrentPartner(); }
+
+    Transport transport;
+    WindowTitles titles;
+
+    OwnAddress ownAddress{*this};
+    ChannelSwitch channelSwitch{*this};
+    CipherOption cipherOption{*this};
+    PartnerPageOptions partnerPageOptions{*this};
+
+    MemberList memberList;
+    MemberAdmission memberAdmission{*this};
+    MemberSearch memberSearch{*this};
+    PartnerLink partner{*this};
+    Membership membership{*this};
+    Leaving leaving{*this};
+
+    ContactMessages contacts{*this};
+    MonitorLines monitorLines{*this};
+    FinishedTextOption finishedTextOption{*this};
+    DisplayLines displayLines{*this};
+    EditCommands editCommands{*this};
+    HeldCaptions heldCaptions;
+    Corrections corrections{*this};
+};

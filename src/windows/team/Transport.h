@@ -1,0 +1,105 @@
+#pragma once
+
+#include "network/MemberTable.h"
+#include "network/Outbox.h"
+#include "network/ReceiveFrame.h"
+#include "network/Services.h"
+
+#include <functional>
+#include <map>
+
+/// A text that came from another PC, in clear.
+struct ReceivedText
+{
+    /// As it was on the wire: in code page 932.
+    QByteArray bytes;
+    /// The address that it came from.
+    QString sender;
+
+    QString text() const;
+};
+
+/// How a member is reached: as everybody, or behind the bridge, from the service's bridge side to the port of
+/// channel 1.
+enum class Route { Lan, Bridge };
+
+/// The UDP services of all windows at work: opens them and moves them from channel to channel, brings
+/// every text to whoever handles it, and sends.
+class Transport : public QObject
+{
+    Q_OBJECT
+
+public:
+    using Handler = std::function<void(const ReceivedText &)>;
+    using Gate = std::function<bool()>;
+
+    Transport();
+
+    /// Texts of the service go to the handler. While the gate is closed the service hears nothing, not
+    /// even punch words.
+    void handle(Service service, Handler handler, Gate isOpen = {});
+    /// The same for the service and for its bridge side.
+    void handleBothSides(Service service, const Handler &handler, const Gate &isOpen = {});
+
+    /// Opens the services on all addresses of the PC, on the ports of channel 1.
+    void openAll();
+    /// Moves the services to the own address and a channel, 0 to 11.
+    void moveTo(const QString &ownAddress, int newChannel);
+    /// Whether datagrams to the address arrive: before the first move the services hear all addresses.
+    bool listensOn(const QString &address) const { return boundAddress.isEmpty() || boundAddress == address; }
+    /// Opens one service anew.
+    bool reopen(Service service, const QString &ownAddress);
+    /// Opens what bridges. On the PC's other network it takes the ports that the LAN's services have on
+    /// the own one; a PC with one network keeps ports apart for it.
+    void openBridgeSide(const QString &ownAddress, const QString &otherAddress);
+    /// Closes what only bridges.
+    void closeBridgeSide();
+    void closeAll();
+
+    UdpService &socket(Service service) { return sockets.at(service); }
+
+    /// The port of the service on the channel in use, here and at the members.
+    quint16 port(Service service) const { return portOf(service, channel); }
+
+    /// What enciphers the texts while "通信を暗号化する。" is on.
+    void setPassword(const QString &password);
+    /// The text as it travels.
+    QByteArray EncryptIfEnabled(const QString &text) const;
+
+    /// One text to one address from the service, to the same service there.
+    void send(Service service, const QString &address, const QByteArray &datagram, const QString &failureTag,
+              Route route = Route::Lan);
+    /// The same, as a part of a longer sending.
+    void add(Parcel &parcel, Service service, const QString &address, const QByteArray &datagram,
+             Route route = Route::Lan);
+    /// To everybody in the own network. The tags are for 255.255.255.255 and for the network's address.
+    void addBroadcast(Parcel &parcel, Service service, const QByteArray &datagram, const char *limitedTag,
+                      const char *networkTag);
+    /// The same by itself.
+    void broadcast(Service service, const QByteArray &datagram, const char *limitedTag,
+                   const char *networkTag);
+    /// Whether there is a network to broadcast to; the operator is told when there is none.
+    bool checkOwnAddress() const;
+
+    Outbox outbox;
+
+private:
+    struct Receiver
+    {
+        Handler handler;
+        Gate isOpen;
+    };
+
+    const DatagramCipher *cipherInUse() const;
+    void arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender);
+    void takePunch(const ServiceRule &rule, const QString &sender, bool wantsAnswer);
+
+    std::map<Service, UdpService> sockets;
+    std::map<Service, Receiver> receivers;
+    DatagramCipher cipher;
+    int channel = 0;
+    QString boundAddress;
+};
+
+/// The notice of a datagram that could not be sent.
+QString sendFailureNotice(const QString &tag);

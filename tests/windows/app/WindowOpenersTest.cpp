@@ -1,0 +1,37 @@
+#include "TestMain.h"
+
+#include "app/Unit1.h"
+#include "app/WindowOpeners.h"
+#include "app/Windows.h"
+#include "operators/Moni8_qa.h"
+#include "prerolls/Karaoke.h"
+
+class WindowOpenersTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void keysOpenWindowsWhileSomeoneTypes()
+    {
+        const Windows windows;
+        orvo2e->show();
+        QVERIFY(QTest::qWaitForWindowActive(orvo2e));
+        orvo2e->RichEdit1->setFocus();
+
+        QTest::keyClick(orvo2e->RichEdit1, Qt::Key_8, Qt::ControlModifier);
+        QVERIFY(Fmoni8_qa->isVisible());
+        QTest::keyClick(orvo2e->RichEdit1, Qt::Key_K,
+                        Qt::ControlModifier); // text boxes have a use for it too
+        QVERIFY(Fkaraoke->isVisible());
+
+        Fmoni8_qa->hide();
+        orvo2e->CheckBox77->setChecked(false); // "ウィンドを開く"
+        QTest::keyClick(orvo2e->RichEdit1, Qt::Key_8, Qt::ControlModifier);
+        QVERIFY(!Fmoni8_qa->isVisible());
+        orvo2e->Button45->click();
+        QVERIFY(Fmoni8_qa->isVisible());
+    }
+};
+
+VARNEL_TEST(WindowOpenersTest)
+#include "WindowOpenersTest.moc"

@@ -1,0 +1,124 @@
+#include "WholeProgram.h"
+
+#include "app/InputPanel.h"
+
+#include "app/MessageLog.h"
+#include "operators/Sub_disp.h"
+
+#include <QScreen>
+
+namespace {
+
+const QString member = "192.168.0.2";
+
+void press(Qt::Key key)
+{
+    QTest::keyClick(orvo2e->Edit77, key);
+}
+
+} // namespace
+
+/// What the audience sees on a display PC and on a second monitor.
+class AudienceTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void framelessDisplayIsNothingButCaptions()
+    {
+        const WholeProgram program;
+        Screen &screen = orvo2e->stage->screen;
+        orvo2e->CheckBox67->setChecked(true); // "行数・行間を自動調整"
+        orvo2e->RadioButton13->setChecked(true);
+        orvo2e->stage->ShowCaptionLine(member, "見える");
+        QVERIFY(QTest::qWaitFor([&] { return !screen.scroll.isRunning(); }));
+        const int framedLines = screen.scroll.DisplayLineCount();
+
+        for (const Qt::Key back : {Qt::Key_F1, Qt::Key_Escape}) {
+            press(Qt::Key_F1);
+            QVERIFY(orvo2e->windowFlags().testFlag(Qt::FramelessWindowHint));
+            QTest::qWait(0);
+            QCOMPARE(screen.picture().size(), orvo2e->size());
+            QCOMPARE(orvo2e->grab().toImage().convertToFormat(QImage::Format_RGB32), screen.picture());
+            QVERIFY(!orvo2e->stage->text().text().contains(u'◆'));
+            F_msg_box->hide();
+            AddMessageLog("注意"); // not for the audience
+            QVERIFY(!F_msg_box->isVisible());
+
+            press(back);
+            QVERIFY(!orvo2e->windowFlags().testFlag(Qt::FramelessWindowHint));
+            QVERIFY(orvo2e->PageControl1->isVisible() && !orvo2e->Image2->isVisible());
+            QVERIFY(orvo2e->CheckBox67->isChecked());
+            QCOMPARE(screen.size(), orvo2e->Panel6->size());
+            QCOMPARE(screen.scroll.DisplayLineCount(), framedLines);
+        }
+
+        // Another PC may make this one an input PC: its pages come back.
+        press(Qt::Key_F1);
+        orvo2e->RadioButton5->setChecked(true);
+        QVERIFY(orvo2e->PageControl1->isVisible() && orvo2e->RichEdit1->isVisible());
+    }
+
+    void linesAreFittedOnlyWhereTheOptionSaysSo()
+    {
+        const WholeProgram program;
+        orvo2e->RadioButton13->setChecked(true);
+        press(Qt::Key_F1);
+        press(Qt::Key_F3);
+        QCOMPARE(orvo2e->Edit8->text(), "6");
+        QVERIFY(program.messages().contains("「行間を自動調整する」のチェックが入ってません。"));
+    }
+
+    void secondMonitorShowsWhatTheMainWindowWould()
+    {
+        const WholeProgram program;
+        orvo2e->RadioButton13->setChecked(true);
+        orvo2e->CheckBox_qb_38->setChecked(true); // "2ndモニターＷに表示する"
+        QVERIFY(!orvo2e->CheckBox_qb_38->isChecked() && !Fsub_disp->isVisible());
+        QCOMPARE(orvo2e->inputPanel->InputPersonsMode, InputPanel::DisplayOnly);
+
+        orvo2e->RadioButton5->setChecked(true);
+        orvo2e->CheckBox_qb_38->setChecked(true);
+        orvo2e->Edit_qb_45->setText("700");
+        orvo2e->Edit_qb_46->setText("500");
+        orvo2e->Button64->click(); // "大きさ位置を変更"
+        QTest::qWait(0);
+        QCOMPARE(Fsub_disp->size(), QSize(700, 500));
+        const QImage &picture = orvo2e->stage->screen.picture();
+        const QImage shown = Fsub_disp->grab().toImage().convertToFormat(QImage::Format_RGB32);
+        QCOMPARE(shown.copy(picture.rect()), picture);
+        QCOMPARE(shown.pixelColor(699, 499), QColor(Qt::white)); // the margin belongs to the display
+
+        for (const QString number : {"0", "-999999", "99999999999", "x"}) {
+            for (QLineEdit *box :
+                 {orvo2e->Edit_qb_45, orvo2e->Edit_qb_46, orvo2e->Edit_qb_47, orvo2e->Edit_qb_48})
+                box->setText(number);
+            orvo2e->Button64->click();
+            QVERIFY(Fsub_disp->screen()->virtualGeometry().intersects(Fsub_disp->geometry()));
+        }
+
+        Fsub_disp->close();
+        QVERIFY(!orvo2e->CheckBox_qb_38->isChecked());
+        QCOMPARE(orvo2e->stage->screen.size(), orvo2e->Panel6->size());
+    }
+
+    void clicksHideThePointer()
+    {
+        const WholeProgram program;
+        orvo2e->CheckBox68->setChecked(true); // "クリックすると消える"
+        for (QWidget *display : {orvo2e->Image1, Fsub_disp->Image2}) {
+            for (const Qt::CursorShape next : {Qt::PointingHandCursor, Qt::BlankCursor, Qt::ArrowCursor,
+                                               Qt::PointingHandCursor, Qt::BlankCursor}) {
+                QTest::mouseClick(display, Qt::LeftButton);
+                QCOMPARE(display->cursor().shape(), next);
+            }
+        }
+        QTest::mouseClick(orvo2e->Image1, Qt::RightButton, Qt::ShiftModifier);
+        QVERIFY(!orvo2e->CheckBox68->isChecked());
+        for (QWidget *display : {orvo2e->Image1, Fsub_disp->Image2})
+            QCOMPARE(display->cursor().shape(), Qt::ArrowCursor);
+    }
+};
+
+VARNEL_TEST(AudienceTest)
+#include "AudienceTest.moc"

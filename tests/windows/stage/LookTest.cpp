@@ -1,0 +1,92 @@
+#include "WholeProgram.h"
+
+#include "controls/Dialogs.h"
+
+/// The options that say how captions look.
+class LookTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void fontAndColoursAreSeenAtOnce()
+    {
+        const WholeProgram program;
+        Screen &screen = orvo2e->stage->screen;
+        DialogAnswers answers;
+        answers.font = fontOf("ＭＳ Ｐゴシック", 60);
+        orvo2e->Button1->click();
+        QVERIFY(screen.scroll.LinePitch() >= 80); // larger lines don't lie on one another
+        QVERIFY(screen.scroll.LinePitch() * screen.scroll.DisplayLineCount() <= orvo2e->Panel6->height());
+
+        answers.color = Qt::darkBlue;
+        orvo2e->Button2->click();
+        answers.color = Qt::yellow;
+        orvo2e->Button_qb_49->click();
+        orvo2e->stage->ShowCaptionLine({}, "見える");
+        QVERIFY(QTest::qWaitFor([&] { return !screen.scroll.isRunning(); }));
+        QTest::qWait(0);
+        const QImage picture = screen.picture();
+        QCOMPARE(picture.pixelColor(0, 0), QColor(Qt::darkBlue));
+        QVERIFY(
+            picture.convertToFormat(QImage::Format_Indexed8).colorTable().contains(QColor(Qt::yellow).rgb()));
+
+        QVERIFY(!program.messages().contains("闇夜のカラス"));
+        answers.color = Qt::darkBlue;
+        orvo2e->Button_qb_49->click();
+        QVERIFY(program.messages().contains("闇夜のカラス"));
+    }
+
+    void aLargerInputBoxTakesNothingFromTheCaptions()
+    {
+        const WholeProgram program;
+        const QSize captions = orvo2e->Panel6->size();
+        const int input = orvo2e->RichEdit1->height();
+        DialogAnswers answers;
+        answers.font = fontOf("ＭＳ Ｐゴシック", 24);
+        orvo2e->Button3->click();
+        QCOMPARE(orvo2e->Panel6->size(), captions);
+        QVERIFY(orvo2e->RichEdit1->height() > input);
+    }
+
+    void theModeThatWasTickedLastCounts_data()
+    {
+        using Option = QCheckBox *Torvo2e::*;
+        QTest::addColumn<QList<Option>>("ticked");
+        QTest::addColumn<QList<Option>>("on");
+        QTest::addColumn<QList<Option>>("off");
+        const Option vertical = &Torvo2e::CheckBox_qb_13, around = &Torvo2e::CheckBox_qb_29,
+                     glitch = &Torvo2e::CheckBox87, codes = &Torvo2e::CheckBox_qb_32,
+                     ruby = &Torvo2e::CheckBox_qb_34, columns = &Torvo2e::CheckBox_sub_45,
+                     parallel = &Torvo2e::CheckBox9, progress = &Torvo2e::CheckBox83,
+                     redraws = &Torvo2e::CheckBox40, sendButton = &Torvo2e::CheckBox60;
+        const auto row = [](const char *name, const QList<Option> &ticked, const QList<Option> &on,
+                            const QList<Option> &off) { QTest::newRow(name) << ticked << on << off; };
+        row("wrap-around, vertical", {around, vertical}, {vertical}, {around});
+        row("vertical keeps wrap-around away", {vertical, glitch, around}, {vertical, glitch}, {around});
+        row("wrap-around, glitch", {around, glitch}, {glitch}, {around});
+        row("vertical, readings", {vertical, ruby}, {ruby, codes, columns}, {vertical, redraws});
+        row("readings, vertical", {ruby, vertical}, {vertical}, {ruby, codes, columns});
+        row("codes keep the redraw away", {codes, redraws}, {codes}, {redraws});
+        row("progress needs others", {around, sendButton, progress}, {progress, parallel, ruby, codes},
+            {around, sendButton});
+        row("progress goes with them", {progress, sendButton}, {sendButton}, {progress, parallel});
+    }
+
+    void theModeThatWasTickedLastCounts()
+    {
+        using Option = QCheckBox *Torvo2e::*;
+        QFETCH(QList<Option>, ticked);
+        QFETCH(QList<Option>, on);
+        QFETCH(QList<Option>, off);
+        const WholeProgram program;
+        for (const Option option : ticked)
+            (orvo2e->*option)->setChecked(true);
+        for (const Option option : on)
+            QVERIFY2((orvo2e->*option)->isChecked(), qPrintable((orvo2e->*option)->text()));
+        for (const Option option : off)
+            QVERIFY2(!(orvo2e->*option)->isChecked(), qPrintable((orvo2e->*option)->text()));
+    }
+};
+
+VARNEL_TEST(LookTest)
+#include "LookTest.moc"

@@ -1,0 +1,306 @@
+#include "TestMain.h"
+
+#include "app/Msg_box.h"
+#include "app/Unit1.h"
+#include "app/Windows.h"
+#include "input/UndoneCaption.h"
+#include "stage/Stage.h"
+
+#include <QClipboard>
+
+namespace {
+
+const QString member = "192.168.0.2";
+
+/// The program's windows with a display of 640 x 360 that shows its captions at once.
+class Program
+{
+public:
+    Program()
+    {
+        orvo2e->Panel6->resize(640, 360);
+        orvo2e->Edit9->setText("60"); // whole lines
+        orvo2e->Edit11->setText("1");
+        stage.AddLines({QString()}); // as the start of the program does
+        orvo2e->StartupReady = true;
+    }
+
+    /// The rows on the display once they stand, the empty ones as "-".
+    QString shown()
+    {
+        settle();
+        QStringList rows;
+        for (int i = 0; i < stage.screen.scroll.DisplayLineCount(); ++i) {
+            const QString row = stage.text().row(stage.screen.scroll.firstRow() + i);
+            rows.append(row.isEmpty() ? "-" : row);
+        }
+        return rows.join(' ');
+    }
+
+    bool pictureHasText()
+    {
+        QTest::qWait(0);
+        const QImage &picture = stage.screen.picture();
+        for (int y = 0; y < picture.height(); ++y) {
+            for (int x = 0; x < picture.width(); ++x) {
+                if (qGray(picture.pixel(x, y)) < 128)
+                    return true;
+            }
+        }
+        return false;
+    }
+
+private:
+    void settle()
+    {
+        QVERIFY(QTest::qWaitFor([&] { return !stage.screen.scroll.isRunning(); }));
+        QTest::qWait(0);
+    }
+
+    Windows windows;
+
+public:
+    Stage &stage = *orvo2e->stage;
+};
+
+} // namespace
+
+class StageTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void captionsComeFromEverywhere()
+    {
+        Program program;
+        Stage &stage = program.stage;
+        const QSignalSpy received(&stage, &Stage::captionReceived);
+        orvo2e->CheckBox24->setChecked(true); // "受信文をコピー"
+        stage.ShowCaptionLine(member, "一");
+        stage.ShowCaptionLine(member, "$改行$");
+        stage.ShowOwnCaption("二");
+        QCOMPARE(program.shown(), "- - - - 一 二◆");
+        QCOMPARE(received.size(), 2);
+        QCOMPARE(QGuiApplication::clipboard()->text(), "一\n");
+    }
+
+    void aClearedDisplayFillsFromTheTop()
+    {
+        Program program;
+        Stage &stage = program.stage;
+        stage.ShowCaptionLine(member, "零");
+        stage.ClearDisplay();
+        QCOMPARE(program.shown(), "■ - - - - -");
+        orvo2e->Edit8->setText("3");
+        QCOMPARE(program.shown(), "■ - -");
+        orvo2e->Edit8->setText("6");
+        for (const QString caption : {"一", "$改行$", "二"})
+            stage.ShowCaptionLine(member, caption);
+        QCOMPARE(program.shown(), "一 二◆ - - - -");
+        stage.UndoMemberLine(1);
+        stage.UndoMemberLine(1);
+        QCOMPARE(program.shown(), "一◆ - - - - -");
+        stage.DeleteLastDisplayChar(1);
+        stage.UndoMemberLine(1);
+        QCOMPARE(program.shown(), "■ - - - - -");
+
+        orvo2e->CheckBox8->setChecked(false);
+        stage.ClearDisplay();
+        for (const QString caption : {"一", "二", "三", "四", "五", "六", "七"})
+            stage.ShowCaptionLine(member, caption);
+        QCOMPARE(program.shown(), "二 三 四 五 六 七");
+    }
+
+    void anUndoneCaptionLeavesTheDisplay_data()
+    {
+        QTest::addColumn<bool>("closesUp"); // "再描画する"
+        QTest::addColumn<QString>("rows");
+        QTest::newRow("lines move down") << true << "- - - - - 一◆";
+        QTest::newRow("lines stay") << false << "- - - - 一◆ -";
+    }
+
+    void anUndoneCaptionLeavesTheDisplay()
+    {
+        QFETCH(bool, closesUp);
+        Program program;
+        orvo2e->CheckBox40->setChecked(closesUp);
+        for (const QString caption : {"一", "$改行$", "二"})
+            program.stage.ShowCaptionLine(member, caption);
+        program.shown();
+        const QImage before = program.stage.screen.picture().copy();
+        program.stage.UndoMemberLine(1);
+        program.stage.UndoMemberLine(1);
+        QTEST(program.shown(), "rows");
+        QVERIFY(program.stage.screen.picture() != before);
+    }
+
+    void correctedLinesStandAlone()
+    {
+        Program program;
+        program.stage.ShowCaptionLine(member, "誤り");
+        program.stage.ShowCorrectedLines({"正しい", "二行"}, program.stage.text().end());
+        QCOMPARE(program.shown(), "- - - - 正しい 二行◆");
+        const QString text = program.stage.text().text();
+        program.stage.ReplaceDisplaySpan(text.indexOf("しい"), 2, "解");
+        program.stage.ShowCaptionLine(member, "目");
+        QCOMPARE(program.shown(), "- - - - 正解 二行目◆");
+    }
+
+    void anUndoneCaptionGoesBackIntoTheInputBox_data()
+    {
+        QTest::addColumn<bool>("breaksInInput"); // "入力部内で改行する。"
+        QTest::addColumn<bool>("runsOn");        // "「空行のみ改行」を指定した時"
+        QTest::addColumn<QString>("caption");
+        QTest::addColumn<QString>("appended");
+        QTest::addColumn<QString>("inFront");
+        QTest::newRow("in the line") << false << false << "句"
+                                     << "一句\n二"
+                                     << "句一\n二";
+        QTest::newRow("as a line") << true << false << "句"
+                                   << "一\n二\n句"
+                                   << "句\n一\n二";
+        QTest::newRow("running on") << true << true << "句"
+                                    << "一\n二句"
+                                    << "句一\n二";
+        QTest::newRow("line break") << true << true << ""
+                                    << "一\n二\n"
+                                    << "\n一\n二";
+    }
+
+    void anUndoneCaptionGoesBackIntoTheInputBox()
+    {
+        QFETCH(bool, breaksInInput);
+        QFETCH(bool, runsOn);
+        QFETCH(QString, caption);
+        QFETCH(QString, appended);
+        QFETCH(QString, inFront);
+        Program program;
+        orvo2e->CheckBox35->setChecked(breaksInInput);
+        orvo2e->CheckBox36->setChecked(runsOn);
+        const QSignalSpy members(&program.stage, &Stage::undoForMembers);
+        for (const bool atEnd : {true, false}) {
+            program.stage.ShowOwnCaption("先");
+            program.stage.ShowOwnCaption(caption);
+            orvo2e->RichEdit1->setPlainText("一\n二");
+            restoreTo(*orvo2e->RichEdit1, *program.stage.UndoOwnLine(), atEnd);
+            QCOMPARE(orvo2e->RichEdit1->toPlainText(), atEnd ? appended : inFront);
+            QVERIFY(program.shown().endsWith("先◆"));
+        }
+        QCOMPARE(members.size(), 2);
+    }
+
+    void othersCaptionsMayBeLeftAlone()
+    {
+        Program program;
+        program.stage.ShowCaptionLine(member, "他人");
+        orvo2e->CheckBox11->setChecked(false); // "他の人の入力もＵｎｄｏの対象にする"
+        QVERIFY(!program.stage.UndoOwnLine());
+        QCOMPARE(program.shown(), "- - - - - 他人◆");
+
+        // Sent to everyone, the undo comes back to this display too.
+        orvo2e->CheckBox11->setChecked(true);
+        orvo2e->CheckBox73->setChecked(true);
+        const QSignalSpy everyone(&program.stage, &Stage::undoForEveryone);
+        QCOMPARE(program.stage.UndoOwnLine(), "他人");
+        QCOMPARE(everyone.size(), 1);
+        QCOMPARE(program.shown(), "- - - - - 他人◆");
+    }
+
+    void whateverPeersSendIsShown()
+    {
+        Program program;
+        orvo2e->CheckBox_qb_32->setChecked(true);
+        orvo2e->CheckBox_qb_34->setChecked(true);
+        for (const QString &caption :
+             {QString(512, 'W'), QString(256, u'字'), QString("`"), QString("`r"), QString("`r`s`r``"),
+              QString("〓\a\t\r\n\n"), QString("\u202e逆\u2028"), QString("`h`a`8"), QString(30, u'\n')}) {
+            program.stage.ShowCaptionLine(member, caption);
+            program.stage.ShowCaptionLine(member, "$改行$");
+            program.stage.ShowCaptionLine(member, "`0見える");
+            QVERIFY(program.shown().contains("見える"));
+            QVERIFY(program.pictureHasText());
+        }
+    }
+
+    void noNumberInABoxEmptiesTheDisplay_data()
+    {
+        QTest::addColumn<QLineEdit * Torvo2e::*>("box");
+        const auto row = [](const char *name, QLineEdit *Torvo2e::*box) { QTest::newRow(name) << box; };
+        row("lines", &Torvo2e::Edit8);
+        row("step", &Torvo2e::Edit9);
+        row("interval", &Torvo2e::Edit11);
+        row("pitch", &Torvo2e::Edit12);
+        row("threshold", &Torvo2e::Edit43);
+        row("factor", &Torvo2e::Edit44);
+        row("columns", &Torvo2e::Edit_sub_20);
+        row("ruby size", &Torvo2e::Edit_qb_18);
+        row("ruby raise", &Torvo2e::Edit_qb_22);
+    }
+
+    void noNumberInABoxEmptiesTheDisplay()
+    {
+        QFETCH(QLineEdit * Torvo2e::*, box);
+        Program program;
+        orvo2e->CheckBox_sub_45->setChecked(true);
+        orvo2e->CheckBox67->setChecked(true);
+        for (const QString number : {"0", "-48", "-999", "1", "99999999", "99999999999", "x", ""}) {
+            (orvo2e->*box)->setText(number);
+            QCOMPARE((orvo2e->*box)->text(), number);
+            program.stage.lineFit.AutoFitDisplay();
+            program.stage.lineFit.PitchFromLineCount();
+            program.stage.lineFit.FitDisplayToWindow();
+            program.stage.ShowCaptionLine(member, "見える");
+            QVERIFY(program.pictureHasText());
+        }
+    }
+
+    void optionsBringTheOthersIntoLine()
+    {
+        Program program;
+        const auto notices = [] { return F_msg_box->RichEdit1->toPlainText().count("-------------------"); };
+        orvo2e->StartupReady = false;
+        orvo2e->CheckBox8->setChecked(false); // "空行のみ改行"
+        QVERIFY(!orvo2e->CheckBox50->isChecked());
+        QCOMPARE(notices(), 0);
+        orvo2e->StartupReady = true;
+        orvo2e->CheckBox50->setChecked(true); // "入力位置を■◆で表示。"
+        QVERIFY(orvo2e->CheckBox8->isChecked());
+        QCOMPARE(notices(), 1);
+        orvo2e->CheckBox84->setChecked(true); // "静止型表示"
+        QVERIFY(!orvo2e->CheckBox8->isChecked() && !orvo2e->CheckBox50->isChecked());
+        orvo2e->CheckBox_sub_45->setChecked(true); // "固定桁数で表示する"
+        QVERIFY(orvo2e->CheckBox_sub_37->isChecked() && orvo2e->CheckBox_qb_34->isChecked());
+        orvo2e->CheckBox_sub_37->setChecked(false); // "表示の右端で折り返さない。"
+        QVERIFY(!orvo2e->CheckBox_sub_45->isChecked() && !orvo2e->CheckBox_qb_34->isChecked());
+    }
+
+    void withoutAccelerationTheUsualSpeedIsBack()
+    {
+        Program program;
+        orvo2e->Edit43->setText("0");
+        orvo2e->CheckBox5->setChecked(true);  // "スクロール速度自動加速"
+        orvo2e->CheckBox82->setChecked(true); // "停止(手動ｽｸﾛｰﾙ)": lines pile up
+        program.stage.AddLines({"一"});
+        program.stage.AddLines({"二"});
+        QCOMPARE(orvo2e->Edit9->text(), "120");
+        orvo2e->CheckBox5->setChecked(false);
+        QCOMPARE(orvo2e->Edit9->text(), "60");
+    }
+
+    void theReaderCanStopTheScroll()
+    {
+        Program program;
+        program.shown();
+        orvo2e->CheckBox82->setChecked(true); // "停止(手動ｽｸﾛｰﾙ)"
+        const int before = program.stage.screen.scroll.ShownLineCount();
+        for (const QString caption : {"一", "$改行$", "二", "$改行$", "三"})
+            program.stage.ShowCaptionLine(member, caption);
+        program.shown();
+        QCOMPARE(program.stage.screen.scroll.ShownLineCount(), before);
+        orvo2e->CheckBox82->setChecked(false);
+        QCOMPARE(program.shown(), "- - - 一 二 三◆");
+    }
+};
+
+VARNEL_TEST(StageTest)
+#include "StageTest.moc"
