@@ -5,6 +5,7 @@
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
+#include "settings/SettingsText.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "network/MemberTable.h"
-#include "network/SettingsBatches.h"
+#include "settings/SettingsBatches.h"
 #include "team/Transport.h"
 
 class Team;

@@ -1,7 +1,6 @@
 #include "TestMain.h"
 
 #include "network/CaptionMessages.h"
-#include "network/SettingsBatches.h"
 
 class CaptionMessagesTest : public QObject
 {
@@ -56,24 +55,6 @@ private slots:
         QCOMPARE(editWordFrom("$undx$", true), EditWord::Undo);
         QVERIFY(!editWordFrom("undo "));
         QVERIFY(!editWordFrom("undo", true));
-    }
-
-    void settingsOfTwoSendersDoNotMix()
-    {
-        SettingsBatches batches;
-        batches.add("a", "801:1:");
-        batches.add("b", "801:2:");
-        batches.add("a", "802:3:");
-        QCOMPARE(batches.take("a"), QStringList({"801:1:", "802:3:"}));
-        QCOMPARE(batches.take("a"), QStringList());
-        QCOMPARE(batches.take("b"), QStringList("801:2:"));
-    }
-
-    void logsDoNotShowThePassword()
-    {
-        QVERIFY(!withoutPassword("$set$807:海辺:パスワード").contains("海辺"));
-        QVERIFY(!withoutPassword("807:a:b:c").contains("a"));
-        QCOMPARE(withoutPassword("$set$184:807:色"), "$set$184:807:色");
     }
 };
 

@@ -18,6 +18,3 @@ private:
 
     QHash<QString, QStringList> lines;
 };
-
-/// The settings line as logs and records may show it: without the password.
-QString withoutPassword(const QString &settingsLine);

@@ -1,0 +1,14 @@
+#include "app/QuietOptions.h"
+
+#include "app/Unit1.h"
+#include "stage/Stage.h"
+
+QuietOptions::QuietOptions() : explained(std::exchange(orvo2e->StartupReady, false))
+{
+}
+
+QuietOptions::~QuietOptions()
+{
+    orvo2e->StartupReady = explained;
+    orvo2e->stage->RedrawDisplay();
+}

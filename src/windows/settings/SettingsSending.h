@@ -1,0 +1,6 @@
+#pragma once
+
+#include <QStringList>
+
+/// Sends settings to the partner's PC, which applies them as one batch: "605:true:ビットマップ表示ｏｎ".
+void sendSettings(const QStringList &lines);
