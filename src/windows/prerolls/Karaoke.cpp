@@ -1,12 +1,92 @@
 #include "prerolls/Karaoke.h"
 
+#include "app/Unit1.h"
+#include "controls/Messages.h"
 #include "controls/Panes.h"
+#include "prerolls/KaraokeFlow.h"
+#include "prerolls/KaraokeOptions.h"
+#include "prerolls/KaraokeRemote.h"
+#include "stage/Stage.h"
+#include "text/TextFile.h"
+
+#include <cmath>
 
 TFkaraoke *Fkaraoke = nullptr;
+
+namespace {
+
+void saveHelp()
+{
+    SaveDialog &dialog = orvo2e->SaveDialog1;
+    dialog.fileName = QStringLiteral("説明ページ.txt");
+    dialog.extension = QStringLiteral("txt");
+    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
+    if (dialog.execute(Fkaraoke) && !saveLines(dialog.fileName, Fkaraoke->Memo1->toPlainText().split(u'\n')))
+        showMessage(QStringLiteral("説明ページを保存できませんでした。\n") + dialog.fileName);
+}
+
+/// How far a slider moves for so many columns.
+int columnsToSlider(const UpDown *columns)
+{
+    const int lastColumn = Fkaraoke->UpDown6->position(); // "最大"
+    return lastColumn > 0 ? std::max(1, columns->position() * 100 / lastColumn) : 0;
+}
+
+} // namespace
 
 TFkaraoke::TFkaraoke()
 {
     setupUi(this);
     setPaneSize(Panel2, 190);
-    setPaneSize(Panel4, 98);
+    setPaneSize(Panel4, 125);
+}
+
+TFkaraoke::~TFkaraoke() = default;
+
+void TFkaraoke::begin()
+{
+    lineKaraoke = std::make_unique<KaraokeRemote>(KaraokePage{
+        .page = TabSheet1,
+        .position = TrackBar1,
+        .showsHere = CheckBox58,
+        .sends = CheckBox59,
+        .receives = CheckBox60,
+        .keyStep = [this](bool fast) { return (fast ? UpDown2 : UpDown1)->position(); },
+        .lead = 0,
+        .service = Service::Karaoke,
+        .failureTag = QStringLiteral("karaoke1"),
+        .noPartnerNotice = QStringLiteral("パートナーが指名されていません。\n"
+                                          "色変わり表示は、パートナーに送信します。\n"
+                                          "送信する場合は、パートナーを指名した後に\n"
+                                          "「送信する」のチェックを入れてください。"),
+    });
+    // Before the remote follows the slider: it may go on to the next line at once.
+    connect(TrackBar2, &QSlider::valueChanged, this, [this](int position) {
+        Edit6->setText(QString::number(std::nearbyint(position * UpDown6->position() / 100.0)));
+    });
+    connect(Edit6, &QLineEdit::textChanged, this, [] { orvo2e->stage->RedrawDisplay(); });
+    characterKaraoke = std::make_unique<KaraokeRemote>(KaraokePage{
+        .page = TabSheet4,
+        .position = TrackBar2,
+        .showsHere = CheckBox2,
+        .sends = CheckBox3,
+        .receives = CheckBox4,
+        .keyStep = [this](bool fast) { return columnsToSlider(fast ? UpDown5 : UpDown4); },
+        .lead = 1,
+        .service = Service::CharKaraoke,
+        .failureTag = QStringLiteral("karaoke2"),
+        .noPartnerNotice = QStringLiteral("「カラオケリモコン」は、パートナーに送信します。\n"
+                                          "パートナーが指名されていません。\n"),
+    });
+    flow = std::make_unique<KaraokeFlow>(*lineKaraoke);
+    followKaraokeOptions(*lineKaraoke, *characterKaraoke);
+    connect(Button7, &QPushButton::clicked, this, saveHelp);
+}
+
+void TFkaraoke::showEvent(QShowEvent *event)
+{
+    // At first below the captions that it colours.
+    if (!testAttribute(Qt::WA_Moved))
+        move(orvo2e->x() + orvo2e->Panel6->width() / 4, orvo2e->y() + orvo2e->Panel6->height());
+    QWidget::showEvent(event);
 }

@@ -4,18 +4,34 @@
 #include "platform/Timer.h"
 #include "ui_Karaoke.h"
 
-/// The karaoke remote: lines that change colour as they are sung.
+#include <memory>
+
+class KaraokeFlow;
+class KaraokeRemote;
+
+/// The karaoke remote: lyrics that change colour as they are sung.
 class TFkaraoke : public QWidget, public Ui::Karaoke
 {
     Q_OBJECT
 
 public:
     TFkaraoke();
+    ~TFkaraoke() override;
+    void begin();
+
+    /// Adds a colour to the lines, as far as they are sung.
+    std::unique_ptr<KaraokeRemote> lineKaraoke;
+    /// Gives the characters that are sung another colour.
+    std::unique_ptr<KaraokeRemote> characterKaraoke;
+    std::unique_ptr<KaraokeFlow> flow;
 
     Timer Timer2;
     Timer Timer3;
     ColorDialog ColorDialog1{.color = Qt::red};
     ColorDialog ColorDialog2{.color = Qt::red};
+
+protected:
+    void showEvent(QShowEvent *event) override;
 };
 
 extern TFkaraoke *Fkaraoke;

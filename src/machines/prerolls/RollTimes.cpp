@@ -1,0 +1,34 @@
+#include "prerolls/RollTimes.h"
+
+#include <QStringTokenizer>
+
+#include <array>
+
+using namespace std::chrono_literals;
+
+std::optional<milliseconds> ParseScheduleTime(QStringView text)
+{
+    constexpr std::array limits = {24, 60, 60, 1000};
+    constexpr std::array units = {milliseconds(1h), milliseconds(1min), milliseconds(1s), 1ms};
+    milliseconds time = 0ms;
+    size_t part = 0;
+    for (const QStringView digits : text.tokenize(u':')) {
+        if (part == limits.size() || digits.isEmpty())
+            return std::nullopt;
+        int number = 0;
+        for (const QChar digit : digits) {
+            if (digit < u'0' || digit > u'9' || (number = 10 * number + digit.digitValue()) >= limits[part])
+                return std::nullopt;
+        }
+        time += number * units[part++];
+    }
+    return part == limits.size() ? std::optional(time) : std::nullopt;
+}
+
+milliseconds RollTimes::wait(milliseconds line, milliseconds now) const
+{
+    milliseconds distance = line - startLine;
+    if (distance < -12h) // midnight has passed on the way
+        distance += 24h;
+    return milliseconds(static_cast<qint64>(double(distance.count()) * stretch)) + delay - (now - start);
+}

@@ -1,0 +1,246 @@
+#include "prerolls/KaraokeFlow.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "controls/Messages.h"
+#include "input/Input.h"
+#include "network/CaptionMessages.h"
+#include "prerolls/Karaoke.h"
+#include "prerolls/KaraokeEntry.h"
+#include "prerolls/KaraokeRemote.h"
+#include "text/TextFile.h"
+#include "text/Times.h"
+
+#include <QFileInfo>
+#include <QTextBlock>
+
+#include <algorithm>
+
+using namespace std::chrono_literals;
+
+namespace {
+
+const QString noTime = QStringLiteral("00:00:00:000");
+/// Colours that are late catch up at once, but no caption runs into the one before.
+constexpr milliseconds captionPause = 30ms;
+
+milliseconds timeOfDay()
+{
+    return milliseconds(QTime::currentTime().msecsSinceStartOfDay());
+}
+
+milliseconds steadyTime()
+{
+    return std::chrono::duration_cast<milliseconds>(std::chrono::steady_clock::now().time_since_epoch());
+}
+
+void prepare(FileDialog &dialog)
+{
+    dialog.fileName = QStringLiteral("カラオケ前ロール.txt");
+    dialog.extension = QStringLiteral("txt");
+    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
+}
+
+void warnOfLongRoll(qsizetype characters)
+{
+    if (characters < 20000)
+        return;
+    AddMessageLog(
+        QStringLiteral(
+            "読み込んだ前ロールは%1Ｋバイトです。\n\n"
+            "正常なパソコンなら１０００Ｋバイト以上の前ロールを読み込んでも問題ありません。\n"
+            "もし、自分のパソコンに自信が持てない時は、念のため２０Ｋバイトくらいにしてください。 \n\n"
+            "パソコンを長時間使用したり、他のソフトを使ったりすると、リソースやメモリーが不足して\n"
+            "文字化けしたり、前ロールの一部が欠落するなど、動作がおかしくなる場合があります。\n"
+            "あなたのパソコンで問題が無いか、事前に、本番と同じ操作・時間でチェックする事をお勧めします。\n"
+            "もし不具合が出た場合は、Ｖａｒｎｅｌ以外のソフトを使わない、Ｗｉｎｄｏｓを定期的に再起動するなど"
+            "し"
+            "てください。\n"
+            "メモリーを解放するソフトを使うのも良いと思います。")
+            .arg(characters / 1024));
+}
+
+/// "時刻指定": lines are due at the time of day at which they were recorded.
+bool followsClock()
+{
+    return Fkaraoke->CheckBox7->isChecked();
+}
+
+} // namespace
+
+KaraokeFlow::KaraokeFlow(KaraokeRemote &remote)
+    : remote(remote),
+      timing(Fkaraoke->TrackBar3, Fkaraoke->Edit41, Fkaraoke->UpDown18, Fkaraoke->Edit42, Fkaraoke->CheckBox7)
+{
+    connect(Fkaraoke->Button4, &QPushButton::clicked, this, &KaraokeFlow::load);
+    connect(Fkaraoke->Button2, &QPushButton::clicked, this, &KaraokeFlow::save);
+    connect(Fkaraoke->Button32, &QPushButton::clicked, this, &KaraokeFlow::start);
+    connect(Fkaraoke->Button33, &QPushButton::clicked, this, &KaraokeFlow::stop);
+    connect(Fkaraoke->Button1, &QPushButton::clicked, this, &KaraokeFlow::rewind);
+    connect(&Fkaraoke->Timer2, &Timer::timeout, this, &KaraokeFlow::playDueLine);
+    connect(&Fkaraoke->Timer3, &Timer::timeout, this, &KaraokeFlow::countDown);
+    connect(&remote, &KaraokeRemote::moved, this, &KaraokeFlow::record);
+    connect(Fkaraoke->CheckBox1, &QCheckBox::toggled, this, [this](bool on) { // "記録する"
+        if (on && askYesNo(QStringLiteral("記録を消去しますか？")))
+            Fkaraoke->RichEdit1->clear();
+        this->remote.takeFocus();
+    });
+    connect(Fkaraoke->CheckBox7, &QCheckBox::toggled, this, [](bool byTheClock) { // "時刻指定"
+        for (QWidget *stretching : std::initializer_list<QWidget *>{Fkaraoke->Label63, Fkaraoke->Label64,
+                                                                    Fkaraoke->Edit42, Fkaraoke->UpDown18})
+            stretching->setHidden(byTheClock);
+    });
+}
+
+void KaraokeFlow::load()
+{
+    OpenDialog &dialog = orvo2e->OpenDialog1;
+    prepare(dialog);
+    if (!dialog.execute(Fkaraoke))
+        return;
+    const std::optional<QStringList> lines = loadLines(dialog.fileName);
+    if (!lines)
+        return showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + dialog.fileName);
+    const QString text = lines->join(u'\n');
+    Fkaraoke->RichEdit1->setPlainText(text);
+    Fkaraoke->Label6->setText(QFileInfo(dialog.fileName).fileName());
+    warnOfLongRoll(text.size());
+}
+
+void KaraokeFlow::save()
+{
+    SaveDialog &dialog = orvo2e->SaveDialog1;
+    prepare(dialog);
+    if (!dialog.execute(Fkaraoke))
+        return;
+    if (saveLines(dialog.fileName, Fkaraoke->RichEdit1->toPlainText().split(u'\n')))
+        Fkaraoke->Label6->setText(QFileInfo(dialog.fileName).fileName());
+    else
+        showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + dialog.fileName);
+}
+
+/// The captions of the others are recorded where they come in.
+void KaraokeFlow::record(const QString &move)
+{
+    if (!Fkaraoke->CheckBox1->isChecked()) // "記録する"
+        return;
+    const bool isPlace = move != nextLineWord && move != previousLineWord;
+    Fkaraoke->RichEdit1->appendPlainText(isPlace
+                                             ? recordTime(QTime::currentTime()) + QStringLiteral(",,") + move
+                                             : recordLine(QStringLiteral("自分"), move));
+}
+
+void KaraokeFlow::start()
+{
+    Fkaraoke->CheckBox1->setChecked(false); // "記録する": a song that plays is not recorded again
+    stop();
+    const std::optional<TimedEntry> first = readLine(KaraokeRollLine);
+    if (!first)
+        return AddMessageLog(QStringLiteral("カラオケ前ロールでは無いように思います。"));
+    times.startLine = first->due;
+    times.start = steadyTime();
+    play(*first, timeOfDay());
+}
+
+void KaraokeFlow::stop()
+{
+    Fkaraoke->Timer2.stop();
+    Fkaraoke->Timer3.stop();
+    Fkaraoke->Edit38->setText(QStringLiteral("0"));
+}
+
+void KaraokeFlow::rewind()
+{
+    stop();
+    KaraokeRollLine = 0;
+    Fkaraoke->Edit39->setText(noTime);
+    Fkaraoke->Edit40->setText(noTime);
+}
+
+void KaraokeFlow::endWith(const QString &notice)
+{
+    stop();
+    AddMessageLog(notice);
+}
+
+std::optional<KaraokeFlow::TimedEntry> KaraokeFlow::readLine(int number)
+{
+    const QString line = Fkaraoke->RichEdit1->document()->findBlockByNumber(number).text();
+    const std::optional<KaraokeEntry> entry = karaokeEntryFrom(line);
+    const std::optional<milliseconds> due = entry ? ParseScheduleTime(entry->time) : std::nullopt;
+    if (due)
+        return TimedEntry{*entry, *due};
+    if (!entry)
+        endWith(line.count(u',') > 2 ? QStringLiteral("カンマが多すぎる!")
+                                     : QStringLiteral("カラオケ前ロールでは無い様に思います。"));
+    else if (entry->time.isEmpty())
+        endWith(QStringLiteral("★次のページに時間指定がない。"));
+    else
+        endWith(QStringLiteral("時間指定がまちがっている。 :  ") + entry->time);
+    return std::nullopt;
+}
+
+void KaraokeFlow::playDueLine()
+{
+    Fkaraoke->Timer2.stop();
+    if (const std::optional<TimedEntry> line = readLine(KaraokeRollLine))
+        play(*line, line->due);
+}
+
+void KaraokeFlow::play(const TimedEntry &line, milliseconds earliest)
+{
+    if (!carryOut(line))
+        return endWith(QStringLiteral("カラオケの位置が数字ではない。 :  ") + line.value);
+    Fkaraoke->Edit39->setText(line.time);
+    if (KaraokeRollLine >= Fkaraoke->RichEdit1->blockCount() - 1)
+        return endWith(QStringLiteral("前ロールが終わった"));
+    const std::optional<TimedEntry> next = readLine(KaraokeRollLine + 1);
+    if (!next)
+        return;
+    Fkaraoke->Edit40->setText(next->time);
+    if (followsClock() && next->due < earliest)
+        return endWith(QStringLiteral("現在時刻より前の時刻が指定されています。今：%1 指示：%2")
+                           .arg(recordTime(QTime::currentTime()), line.time));
+    ++KaraokeRollLine;
+    const milliseconds wait = std::max(waitFor(next->due), next->isCaption() ? captionPause : 1ms);
+    Fkaraoke->Timer2.setInterval(int(wait.count()));
+    Fkaraoke->Timer3.setInterval(1000);
+    Fkaraoke->Edit38->setText(QString::number(wait / 1s));
+}
+
+bool KaraokeFlow::carryOut(const KaraokeEntry &entry)
+{
+    if (entry.isCaption()) {
+        orvo2e->input->SendCaption(entry.value == emptyLine ? QString() : entry.value);
+    } else if (entry.value == nextLineWord) {
+        remote.nextLine();
+    } else if (entry.value == previousLineWord) {
+        remote.previousLine();
+    } else {
+        bool isNumber = false;
+        const int position = entry.value.toInt(&isNumber);
+        if (isNumber)
+            remote.goTo(position);
+        return isNumber;
+    }
+    return true;
+}
+
+milliseconds KaraokeFlow::waitFor(milliseconds due)
+{
+    if (followsClock())
+        return due + timing.delay() - timeOfDay();
+    times.stretch = timing.stretch();
+    times.delay = timing.delay();
+    return times.wait(due, steadyTime());
+}
+
+void KaraokeFlow::countDown()
+{
+    const int seconds = std::max(0, Fkaraoke->Edit38->text().toInt() - 1);
+    Fkaraoke->Edit38->setText(QString::number(seconds));
+    if (seconds == 0)
+        Fkaraoke->Timer3.stop();
+    if (followsClock())
+        Fkaraoke->Edit39->setText(recordTime(QTime::currentTime()));
+}

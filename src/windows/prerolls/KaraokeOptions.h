@@ -1,0 +1,7 @@
+#pragma once
+
+class KaraokeRemote;
+
+/// What the buttons and options of the two karaoke pages do: their colours, the switches of the display PC,
+/// and that only one of them shows its colour.
+void followKaraokeOptions(KaraokeRemote &lines, KaraokeRemote &characters);

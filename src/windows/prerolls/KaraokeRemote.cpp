@@ -1,0 +1,146 @@
+#include "prerolls/KaraokeRemote.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "prerolls/KaraokeEntry.h"
+#include "stage/Stage.h"
+#include "team/Team.h"
+
+#include <QKeyEvent>
+
+#include <algorithm>
+
+KaraokeRemote::KaraokeRemote(KaraokePage karaokePage) : page(std::move(karaokePage))
+{
+    page.position->installEventFilter(this);
+    connect(page.position, &QSlider::valueChanged, this, &KaraokeRemote::followPosition);
+    connect(page.sends, &QCheckBox::toggled, this, &KaraokeRemote::chooseSending);
+    connect(page.receives, &QCheckBox::toggled, this, &KaraokeRemote::chooseReceiving);
+    for (const QCheckBox *option : {page.showsHere, page.sends, page.receives})
+        connect(option, &QCheckBox::toggled, this, &KaraokeRemote::takeFocus);
+    orvo2e->team->transport.handle(
+        page.service, [this](const ReceivedText &received) { receive(received.text()); },
+        [this] { return page.receives->isChecked() && !page.sends->isChecked(); });
+}
+
+void KaraokeRemote::goTo(int position)
+{
+    page.position->setValue(position);
+}
+
+void KaraokeRemote::takeFocus()
+{
+    if (page.page->isVisible())
+        page.position->setFocus();
+}
+
+bool KaraokeRemote::eventFilter(QObject * /*slider*/, QEvent *event)
+{
+    if (event->type() == QEvent::MouseButtonRelease)
+        ignoresMouse = false;
+    else if (event->type() == QEvent::MouseMove)
+        return ignoresMouse;
+    else if (event->type() == QEvent::KeyPress) {
+        const auto *pressed = static_cast<QKeyEvent *>(event);
+        if (pressed->modifiers() & (Qt::AltModifier | Qt::ControlModifier))
+            return false;
+        press(pressed->key(), pressed->modifiers() & Qt::ShiftModifier);
+        return true;
+    }
+    return false;
+}
+
+void KaraokeRemote::press(int key, bool fast)
+{
+    if (key == Qt::Key_Down)
+        nextLine();
+    else if (key == Qt::Key_Up)
+        previousLine();
+    else if (key == Qt::Key_Right)
+        goTo(page.position->value() + page.keyStep(fast));
+    else if (key == Qt::Key_Left)
+        goTo(page.position->value() - page.keyStep(fast));
+}
+
+/// At either end of the line the song goes on in the one beside it.
+void KaraokeRemote::followPosition(int position)
+{
+    send(QString::number(position));
+    const bool atEnd = position == page.position->maximum();
+    if (atEnd || position == page.position->minimum()) {
+        moveLine(atEnd ? 1 : -1, orvo2e->stage->screen.scroll.ShownLineCount() + page.lead);
+        QApplication::beep();
+        ignoresMouse = page.position->isSliderDown();
+        goTo(atEnd ? 1 : 99);
+    }
+    repaint();
+}
+
+void KaraokeRemote::goToLine(int step)
+{
+    beginLine(step);
+    send((step > 0 ? nextLineWord : previousLineWord).toString());
+    takeFocus();
+}
+
+void KaraokeRemote::beginLine(int step)
+{
+    // The line after the newest may already be on its way into the display.
+    moveLine(step, orvo2e->stage->screen.scroll.ShownLineCount() + 1);
+    goTo(1);
+    repaint();
+}
+
+void KaraokeRemote::moveLine(int step, int last)
+{
+    Screen &screen = orvo2e->stage->screen;
+    screen.KaraokeLine = std::clamp(screen.KaraokeLine + step, screen.scroll.firstRow() - 1, last);
+}
+
+void KaraokeRemote::repaint() const
+{
+    if (page.showsHere->isChecked())
+        orvo2e->stage->RedrawDisplay();
+}
+
+void KaraokeRemote::send(const QString &move)
+{
+    if (!page.sends->isChecked())
+        return;
+    Team &team = *orvo2e->team;
+    if (team.partner.PartnerDesignated())
+        team.transport.send(page.service, team.partner.PartnerAddress(),
+                            team.transport.EncryptIfEnabled(move), page.failureTag);
+    emit moved(move);
+}
+
+void KaraokeRemote::receive(const QString &move)
+{
+    bool isPlace = false;
+    const int place = move.toInt(&isPlace);
+    if (isPlace)
+        goTo(place);
+    else if (move == nextLineWord)
+        beginLine(1);
+    else if (move == previousLineWord)
+        beginLine(-1);
+}
+
+void KaraokeRemote::chooseSending(bool on)
+{
+    if (!on)
+        return;
+    page.receives->setChecked(false);
+    if (orvo2e->StartupTimerDone && !orvo2e->team->partner.PartnerDesignated()) {
+        page.sends->setChecked(false);
+        AddMessageLog(page.noPartnerNotice);
+    }
+}
+
+void KaraokeRemote::chooseReceiving(bool on)
+{
+    if (!on)
+        return;
+    page.sends->setChecked(false);
+    page.showsHere->setChecked(true);
+}
