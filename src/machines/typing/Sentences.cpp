@@ -10,3 +10,17 @@ std::optional<Sentence> firstSentence(QStringView text, bool questionMarksToo)
     }
     return std::nullopt;
 }
+
+QStringList sentencesOf(QString text, bool questionMarksToo)
+{
+    QStringList captions;
+    while (const std::optional<Sentence> sentence = firstSentence(text, questionMarksToo)) {
+        captions += text.left(sentence->length);
+        text.remove(0, sentence->length);
+        if (sentence->endsLine)
+            captions += QString();
+    }
+    if (!text.isEmpty() || captions.isEmpty())
+        captions += text;
+    return captions;
+}

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QStringView>
+#include <QStringList>
 
 #include <optional>
 
@@ -15,3 +15,6 @@ struct Sentence
 
 /// Nothing when no "。" is left, nor a "？" where that ends sentences too.
 std::optional<Sentence> firstSentence(QStringView text, bool questionMarksToo);
+
+/// The captions that a text becomes, sentence by sentence; an empty one ends a display line.
+QStringList sentencesOf(QString text, bool questionMarksToo);

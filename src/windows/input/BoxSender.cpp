@@ -3,6 +3,7 @@
 #include "app/Unit1.h"
 #include "input/CaptionSender.h"
 #include "input/InputOptions.h"
+#include "prerolls/AutoCorrection.h"
 #include "typing/InputCounts.h"
 #include "typing/Sentences.h"
 
@@ -12,6 +13,17 @@ namespace {
 bool questionMarksEndSentences()
 {
     return orvo2e->CheckBox110->isChecked();
+}
+
+/// The sentences are those of the corrected text. Returns its length.
+qsizetype correctInBox(InputBox *box, qsizetype length)
+{
+    const QString typed = box->text().left(length);
+    const QString text = corrected(AutoCorrection::Target::TypedText, typed);
+    const QSignalBlocker quiet(box); // the text is on its way already
+    if (text != typed)
+        box->replace(0, length, text);
+    return text.size();
 }
 
 /// How much of the box Enter sends.
@@ -37,7 +49,7 @@ QString BoxSender::firstCaption(const InputBox *box)
 bool BoxSender::SendInputLine(InputBox *box)
 {
     const qsizetype length = lengthToSend(box);
-    const QString caption = box->text().left(length);
+    const QString caption = corrected(AutoCorrection::Target::TypedText, box->text().left(length));
     if (!captions.sendFrom(box, length, caption))
         return false;
     startWithSpeaker(box, caption.isEmpty());
@@ -51,6 +63,7 @@ bool BoxSender::SendSentences(InputBox *box)
 
 bool BoxSender::sendSentences(InputBox *box, qsizetype length)
 {
+    length = correctInBox(box, length);
     bool sentAny = false;
     bool beganLine = false;
     while (const auto sentence = firstSentence(box->text().left(length), questionMarksEndSentences())) {

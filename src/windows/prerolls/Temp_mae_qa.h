@@ -5,6 +5,10 @@
 #include "platform/Timer.h"
 #include "ui_Temp_mae_qa.h"
 
+#include <memory>
+
+class AutoCorrection;
+
 /// The template pre-roll: prepared texts, sent line by line with the keys.
 class TFtemp_mae_qa : public QWidget, public Ui::Temp_mae_qa
 {
@@ -12,6 +16,11 @@ class TFtemp_mae_qa : public QWidget, public Ui::Temp_mae_qa
 
 public:
     TFtemp_mae_qa();
+    ~TFtemp_mae_qa() override;
+    void begin();
+
+    /// What rewrites captions of all kinds on their way.
+    std::unique_ptr<AutoCorrection> corrections;
 
     Timer Timer1;
     Timer Timer2{nullptr, 1000};

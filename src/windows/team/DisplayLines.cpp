@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
+#include "prerolls/AutoCorrection.h"
 #include "prerolls/Karaoke.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"
@@ -150,7 +151,7 @@ void DisplayLines::showDue()
 
 void DisplayLines::show(const ReceivedText &received)
 {
-    const DisplayLine line = displayLineFrom(received.text(), preventsDrops(), hasStartTimes());
+    DisplayLine line = displayLineFrom(received.text(), preventsDrops(), hasStartTimes());
 
     // Over a remote connection the edit words travel as lines.
     if (usesRemoteConnection() || isDisplayMachine()) {
@@ -160,6 +161,8 @@ void DisplayLines::show(const ReceivedText &received)
         }
     }
     record(line, received.sender);
+    if (line.text != emptyLine)
+        line.text = corrected(AutoCorrection::Target::ReceivedCaptions, line.text);
     const CaptionSource source =
         bridgesFor(received.sender) ? CaptionSource::internetBridge : CaptionSource::lan;
     if (team.heldCaptions.isHolding()) {

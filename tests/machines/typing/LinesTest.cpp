@@ -4,6 +4,8 @@
 #include "typing/LineEdits.h"
 #include "typing/Sentences.h"
 
+#include <QRegularExpression>
+
 class LinesTest : public QObject
 {
     Q_OBJECT
@@ -23,23 +25,14 @@ private slots:
         row("一。\n二。", false, {"一。", "\n二。", "|"});
         row("。。", false, {"。", "|", "。", "|"});
         row("abc", true, {"abc"});
-        row("", true, {});
+        row("", true, {"|"});
     }
 
     void textGoesOutSentenceBySentence()
     {
         QFETCH(QString, text);
         QFETCH(bool, questions);
-        QStringList captions;
-        while (const auto sentence = firstSentence(text, questions)) {
-            captions += text.left(sentence->length);
-            text.remove(0, sentence->length);
-            if (sentence->endsLine)
-                captions += "|";
-        }
-        if (!text.isEmpty())
-            captions += text;
-        QTEST(captions, "captions");
+        QTEST(sentencesOf(text, questions).replaceInStrings(QRegularExpression("^$"), "|"), "captions");
     }
 
     void functionKeysEditTheLine()

@@ -1,0 +1,111 @@
+#include "prerolls/AutoCorrection.h"
+
+#include "app/MessageLog.h"
+#include "prerolls/Temp_mae_qa.h"
+
+#include <QTextBlock>
+
+namespace {
+
+/// "裏面自動訂正"
+bool usesBackSide()
+{
+    return Ftemp_mae_qa->CheckBox38->isChecked();
+}
+
+CorrectionRules rulesFrom(const QStringList &lines)
+{
+    CorrectionRules rules;
+    rules.reserve(lines.size());
+    for (const QString &line : lines)
+        rules.push_back(correctionRuleFrom(line));
+    return rules;
+}
+
+} // namespace
+
+AutoCorrection::AutoCorrection()
+{
+    connect(Ftemp_mae_qa->RichEdit2, &QPlainTextEdit::textChanged, this, [this] { rollChanged = true; });
+}
+
+QCheckBox *AutoCorrection::optionOf(Target target)
+{
+    switch (target) {
+    case Target::RecognisedSpeech:
+        return Ftemp_mae_qa->CheckBox35; // "Goolge音声入力"
+    case Target::TypedText:
+        return Ftemp_mae_qa->CheckBox42; // "入力部入力文、サブ入力W、確認修正ﾊﾟﾚｯﾄ入力文"
+    case Target::ReceivedCaptions:
+        return Ftemp_mae_qa->CheckBox43; // "表示受信文"
+    case Target::RollLines:
+        return Ftemp_mae_qa->CheckBox44; // "F1キーで流した文"
+    case Target::PaletteTexts:
+        return Ftemp_mae_qa->CheckBox45; // "確認修正ﾊﾟﾚｯﾄ受信文(Julius他)"
+    }
+    Q_UNREACHABLE();
+}
+
+bool AutoCorrection::isOn()
+{
+    using enum Target;
+    constexpr std::array targets{RecognisedSpeech, TypedText, ReceivedCaptions, RollLines, PaletteTexts};
+    return std::any_of(targets.begin(), targets.end(),
+                       [](Target target) { return optionOf(target)->isChecked(); });
+}
+
+QString AutoCorrection::ApplyAutoCorrection(const QString &text)
+{
+    const std::span<const CorrectionRule> unseen =
+        usesBackSide() ? std::span<const CorrectionRule>(backSideRules) : std::span<const CorrectionRule>();
+    const CorrectedText result = correct(text, {unseen, rollRules()});
+    for (const AppliedRule &applied : result.applied)
+        report(applied);
+    return result.text;
+}
+
+void AutoCorrection::report(const AppliedRule &applied)
+{
+    const bool isBackSide = applied.list == 0;
+    CorrectionRule &rule = (isBackSide ? backSideRules : rulesOfRoll)[applied.index];
+    if (Ftemp_mae_qa->CheckBox37->isChecked()) { // "訂正回数追記"
+        rule.countOnce();
+        if (!isBackSide)
+            writeCount(applied.index);
+    }
+    if (!Ftemp_mae_qa->CheckBox39->isChecked()) // "訂正時ﾒｯｾｰｼﾞWへ表示"
+        return;
+    const QString place = (isBackSide ? QStringLiteral("【裏面%1行】") : QStringLiteral("【ﾛｰﾙ2の%1行】"))
+                              .arg(applied.index + 1);
+    AddMessageLog(QStringLiteral("%1%2\n【訂正前】%3\n【訂正後】%4")
+                      .arg(place, rule.line(), applied.before, applied.after));
+    if (Ftemp_mae_qa->CheckBox41->isChecked()) // "ロール1読み原稿訂正履歴を残す"
+        AppliedRuleHistory += place;
+}
+
+void AutoCorrection::writeCount(qsizetype index)
+{
+    QTextCursor line(Ftemp_mae_qa->RichEdit2->document()->findBlockByNumber(static_cast<int>(index)));
+    line.movePosition(QTextCursor::EndOfBlock, QTextCursor::KeepAnchor);
+    line.insertText(rulesOfRoll[index].line());
+    rollChanged = false; // the rules know already
+}
+
+void AutoCorrection::setBackSide(const QStringList &lines)
+{
+    backSideRules = rulesFrom(lines);
+}
+
+const CorrectionRules &AutoCorrection::rollRules()
+{
+    if (std::exchange(rollChanged, false))
+        rulesOfRoll = rulesFrom(Ftemp_mae_qa->RichEdit2->toPlainText().split(u'\n'));
+    return rulesOfRoll;
+}
+
+QString corrected(AutoCorrection::Target target, const QString &text)
+{
+    return AutoCorrection::optionOf(target)->isChecked()
+               ? Ftemp_mae_qa->corrections->ApplyAutoCorrection(text)
+               : text;
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "prerolls/CorrectionRules.h"
+
+#include <QObject>
+
+#include <array>
+
+class QCheckBox;
+
+/// The automatic correction at work: its rules stand in roll 2 of the template pre-roll and on its "back
+/// side", which nobody sees.
+class AutoCorrection : public QObject
+{
+    Q_OBJECT
+
+public:
+    /// Texts that can pass through the rules; the operator chooses which do.
+    enum class Target { RecognisedSpeech, TypedText, ReceivedCaptions, RollLines, PaletteTexts };
+
+    AutoCorrection();
+
+    static QCheckBox *optionOf(Target target);
+    static bool isOn();
+
+    /// The text as the rules leave it, whatever the targets. What a rule does is counted and reported, as
+    /// the options say.
+    QString ApplyAutoCorrection(const QString &text);
+
+    void setBackSide(const QStringList &lines);
+    const CorrectionRules &backSide() const { return backSideRules; }
+
+    /// The rules that changed the caption on its way, for the record of a reading manuscript.
+    QString AppliedRuleHistory;
+
+private:
+    const CorrectionRules &rollRules();
+    void report(const AppliedRule &applied);
+    void writeCount(qsizetype index);
+
+    CorrectionRules backSideRules;
+    CorrectionRules rulesOfRoll;
+    bool rollChanged = true;
+};
+
+/// The text as it goes on: corrected while the operator has chosen its kind.
+QString corrected(AutoCorrection::Target target, const QString &text);

@@ -1,0 +1,58 @@
+#include "prerolls/RollCaptions.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "input/Input.h"
+#include "input/InputOptions.h"
+#include "prerolls/AutoCorrection.h"
+#include "text/Cp932.h"
+#include "typing/Sentences.h"
+
+namespace {
+
+/// "テンプレート前ロールでも流す", with "空行のみ改行"
+bool sendsRollSentences()
+{
+    return orvo2e->CheckBox121->isChecked() && orvo2e->CheckBox8->isChecked();
+}
+
+/// F2 has put the line into the input box to show the team what comes: with the line goes its copy.
+void dropCopyOf(const QString &line)
+{
+    InputBox *box = orvo2e->RichEdit1;
+    if (line.isEmpty() || box->text() != line)
+        return;
+    box->setText({});
+    startWithSpeaker(box, true);
+}
+
+} // namespace
+
+bool sendRollCaption(const QString &text)
+{
+    return isShortEnoughForRoll(text) && orvo2e->input->captions.sendFrom(orvo2e->RichEdit1, 0, text);
+}
+
+bool SendTemplateLine(const QString &line)
+{
+    if (!isShortEnoughForRoll(line))
+        return false;
+    const QString text = corrected(AutoCorrection::Target::RollLines, line);
+    const QStringList captions =
+        sendsRollSentences() ? sentencesOf(text, orvo2e->CheckBox110->isChecked()) : QStringList(text);
+    // All or nothing: half a line could not be sent again.
+    if (!std::all_of(captions.begin(), captions.end(), CaptionSender::accepts))
+        return false;
+    for (const QString &caption : captions)
+        sendRollCaption(caption);
+    dropCopyOf(line);
+    return true;
+}
+
+bool isShortEnoughForRoll(const QString &line)
+{
+    if (byteLength(line) < 1024)
+        return true;
+    AddMessageLog(QStringLiteral("［警告］前ロールの１行の文字数が１０２４バイト以上です。"));
+    return false;
+}
