@@ -2,7 +2,6 @@
 
 #include "app/Minimising.h"
 #include "app/Unit1.h"
-#include "controls/Look.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
 
@@ -41,17 +40,12 @@ TF_msg_box::TF_msg_box()
         hide();
     });
     connect(Button3, &QPushButton::clicked, this, &TF_msg_box::empty);
-    connect(Button4, &QPushButton::clicked, this, [this] {
-        if (FontDialog1.execute(this))
-            RichEdit1->setFont(FontDialog1.font);
-    });
-    connect(Button5, &QPushButton::clicked, this, [this] {
-        if (ColorDialog1.execute(this))
-            setBackground(ColorDialog1.color);
-    });
+    look.add({RichEdit1});
+    look.chooseFont(Button4, FontDialog1);
+    look.chooseBackground(Button5, ColorDialog1);
     connect(CheckBox4, &QCheckBox::toggled, this, &TF_msg_box::showNewest);
     connect(&Timer1, &Timer::timeout, this, [this] {
-        setBackground(ColorDialog1.color);
+        look.setBackground(ColorDialog1.color);
         Timer1.stop();
     });
 }
@@ -61,7 +55,7 @@ void TF_msg_box::prepare()
     const int size = orvo2e->height() / 2;
     resize(size, size);
     move(screen()->geometry().right() + 1 - size, 0);
-    RichEdit1->setFont(fontOf(orvo2e->FontDialog1.font.family(), 11));
+    look.setFont(fontOf(orvo2e->FontDialog1.font.family(), 11));
 
     // "表示する" here and the option of the main window are one choice.
     QCheckBox *option = orvo2e->CheckBox_qb_23;
@@ -80,7 +74,7 @@ void TF_msg_box::add(const QString &text)
     if (const int caution = cautionIn(text); caution >= 0) {
         ++AttentionCounters[caution];
         if (CheckBox3->isChecked()) {
-            setBackground(colourOf(codeColours().at(caution)));
+            look.setBackground(colourOf(codeColours().at(caution)));
             Timer1.stop(); // two seconds from the last one
             Timer1.setInterval(2000);
         }
@@ -102,11 +96,6 @@ void TF_msg_box::empty()
 {
     RichEdit1->clear();
     AttentionCounters.fill(0);
-}
-
-void TF_msg_box::setBackground(const QColor &colour)
-{
-    setColour(RichEdit1, QPalette::Base, colour);
 }
 
 void TF_msg_box::showNewest()

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/Dialogs.h"
+#include "controls/TextLook.h"
 #include "platform/Fonts.h"
 #include "platform/Timer.h"
 #include "ui_Msg_box.h"
@@ -29,9 +29,10 @@ public:
 
 private:
     void empty();
-    void setBackground(const QColor &colour);
     void showNewest();
     void showWithoutTakingKeys();
+
+    TextLook look;
 };
 
 extern TF_msg_box *F_msg_box;

@@ -1,7 +1,7 @@
 #include "input/InputRules.h"
 
 #include "app/MessageLog.h"
-#include "app/OptionChange.h"
+#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Sub_input_qa.h"

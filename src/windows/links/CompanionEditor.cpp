@@ -1,7 +1,7 @@
 #include "links/CompanionEditor.h"
 
 #include "app/MessageLog.h"
-#include "app/OptionChange.h"
+#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "input/Input.h"
 #include "network/CaptionMessages.h"

@@ -12,24 +12,6 @@
 
 namespace {
 
-std::array<QWidget *, 5> inputBoxes()
-{
-    return {orvo2e->RichEdit1, orvo2e->RichEdit27, orvo2e->RichEdit11, Fsub_input_qa->RichEdit1,
-            Fsub_input_qa->Memo1};
-}
-
-void colourInputBoxes(QPalette::ColorRole role, const QColor &colour)
-{
-    for (QWidget *box : inputBoxes())
-        setColour(box, role, colour);
-}
-
-void setInputFont(const QFont &font)
-{
-    for (QWidget *box : inputBoxes())
-        box->setFont(font);
-}
-
 void warnOfInvisibleText(const QWidget *box)
 {
     const QPalette &colours = box->palette();
@@ -42,20 +24,17 @@ void warnOfInvisibleText(const QWidget *box)
 
 LookButtons::LookButtons(Stage &stage) : stage(stage)
 {
-    setInputFont(orvo2e->FontDialog2.font);
     const auto follow = [this](QPushButton *button, void (LookButtons::*choose)()) {
         connect(button, &QPushButton::clicked, this, choose);
     };
     follow(orvo2e->Button1, &LookButtons::chooseCaptionFont);
     follow(orvo2e->Button_qb_49, &LookButtons::chooseCaptionColour);
     follow(orvo2e->Button2, &LookButtons::chooseCaptionBackground);
-    follow(orvo2e->Button3, &LookButtons::chooseInputFont);
-    follow(orvo2e->Button42, &LookButtons::chooseInputColour);
-    follow(orvo2e->Button4, &LookButtons::chooseInputBackground);
     connect(orvo2e->Button_qb_8, &QPushButton::clicked, this, [this] { // the outline
         if (orvo2e->ColorDialog8.execute(orvo2e))
             this->stage.RedrawDisplay();
     });
+    followInputBoxes();
     followPalette();
 }
 
@@ -79,34 +58,31 @@ void LookButtons::chooseCaptionBackground()
     warnOfInvisibleText(orvo2e->RichEdit2);
 }
 
-void LookButtons::chooseInputFont()
+void LookButtons::followInputBoxes()
 {
-    if (!orvo2e->FontDialog2.execute(orvo2e))
-        return;
-    setInputFont(orvo2e->FontDialog2.font);
-    // The window takes what the boxes need, not the captions.
+    inputBoxes.add({orvo2e->RichEdit1, orvo2e->RichEdit27, orvo2e->RichEdit11, Fsub_input_qa->RichEdit1,
+                    Fsub_input_qa->Memo1});
+    inputBoxes.setFont(orvo2e->FontDialog2.font);
+    inputBoxes.chooseFont(orvo2e->Button3, orvo2e->FontDialog2);
+    inputBoxes.chooseTextColour(orvo2e->Button42, orvo2e->ColorDialog9);
+    inputBoxes.chooseBackground(orvo2e->Button4, orvo2e->ColorDialog2);
+    connect(&inputBoxes, &TextLook::fontChosen, this, &LookButtons::makeRoomForInputFont);
+    connect(&inputBoxes, &TextLook::colourChosen, this, [this] {
+        orvo2e->FontDialog2.color = inputBoxes.textColour();
+        orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
+        warnOfInvisibleText(orvo2e->RichEdit1);
+    });
+}
+
+/// The window takes what the boxes need, not the captions.
+void LookButtons::makeRoomForInputFont()
+{
     const int height = orvo2e->Panel1->height();
     orvo2e->inputPanel->LayoutInputPanel();
     if (!orvo2e->isMaximized())
         orvo2e->resize(orvo2e->width(), orvo2e->height() + orvo2e->Panel1->height() - height);
     orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
     stage.lineFit.AutoFitDisplay();
-}
-
-void LookButtons::chooseInputColour()
-{
-    if (orvo2e->ColorDialog9.execute(orvo2e))
-        colourInputBoxes(QPalette::Text, orvo2e->FontDialog2.color = orvo2e->ColorDialog9.color);
-    warnOfInvisibleText(orvo2e->RichEdit1);
-}
-
-void LookButtons::chooseInputBackground()
-{
-    if (orvo2e->ColorDialog2.execute(orvo2e)) {
-        colourInputBoxes(QPalette::Base, orvo2e->ColorDialog2.color);
-        orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
-    }
-    warnOfInvisibleText(orvo2e->RichEdit1);
 }
 
 void LookButtons::followPalette()

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QObject>
+#include "controls/TextLook.h"
 
 class Stage;
 
@@ -17,10 +17,10 @@ private:
     void chooseCaptionFont();
     void chooseCaptionColour();
     void chooseCaptionBackground();
-    void chooseInputFont();
-    void chooseInputColour();
-    void chooseInputBackground();
+    void followInputBoxes();
+    void makeRoomForInputFont();
     void followPalette();
 
     Stage &stage;
+    TextLook inputBoxes;
 };

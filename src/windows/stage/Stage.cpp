@@ -8,7 +8,7 @@
 #include "network/CaptionMessages.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/CodePalette.h"
-#include "stage/ModeRules.h"
+#include "stage/DisplayRules.h"
 #include "stage/StageOptions.h"
 #include "team/TeamOptions.h"
 
@@ -25,7 +25,7 @@ Stage::Stage()
 
     orvo2e->RichEdit2->setFont(orvo2e->FontDialog1.font);
     setColours(Qt::black, Qt::white);
-    followDisplayModes();
+    followDisplayRules(*this);
     ClearInlinePictures();
 }
 

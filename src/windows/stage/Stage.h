@@ -5,7 +5,6 @@
 #include "stage/FramelessDisplay.h"
 #include "stage/LineFit.h"
 #include "stage/LookButtons.h"
-#include "stage/OptionRules.h"
 #include "stage/Screen.h"
 #include "stage/SecondMonitor.h"
 #include "stage/WordProcessorScreen.h"
@@ -98,7 +97,6 @@ private:
     void textGrew();
     void textShrank();
 
-    OptionRules rules{*this};
     DisplayMouse mouse{*this};
     LookButtons look{*this};
     bool OwnLineLast = false;

@@ -2,7 +2,7 @@
 
 #include "app/InputPanel.h"
 #include "app/MessageLog.h"
-#include "app/OptionChange.h"
+#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "stage/Stage.h"

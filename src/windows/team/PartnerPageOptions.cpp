@@ -1,7 +1,7 @@
 #include "team/PartnerPageOptions.h"
 
 #include "app/MessageLog.h"
-#include "app/OptionChange.h"
+#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "network/IpAddress.h"
 #include "team/Team.h"

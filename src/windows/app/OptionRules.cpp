@@ -1,0 +1,29 @@
+#include "app/OptionRules.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+
+void explainOption(const QString &notice)
+{
+    if (orvo2e->StartupReady)
+        AddMessageLog(notice);
+}
+
+void changeOption(QCheckBox *option, bool on, const QString &notice)
+{
+    if (option->isChecked() == on)
+        return;
+    option->setChecked(on);
+    if (!notice.isEmpty())
+        explainOption(notice);
+}
+
+void followRules(const std::vector<OptionRule> &rules)
+{
+    for (const OptionRule &rule : rules) {
+        QObject::connect(rule.option, &QCheckBox::toggled, orvo2e, [rule] {
+            if (rule.option->isChecked() == rule.on) // it may have been refused meanwhile
+                changeOption(rule.other, rule.becomes, rule.notice);
+        });
+    }
+}
