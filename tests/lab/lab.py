@@ -180,6 +180,11 @@ class PC:
         self.desktop.point(10000, 10000)  # the pointer would be in the picture
         return self.desktop.pixels(self.controls("表示部")[0].box)
 
+    def sees_letters(self, name):
+        """Whether dark letters stand in the picture of a light box: its text alone could lie out of sight."""
+        pixels = self.desktop.pixels(self.controls(name)[0].box)
+        return sum(green < 100 for green in pixels[1::4]) > 30
+
     def wait(self, condition, what, seconds=60):
         """Waits until the condition holds; returns what it gave."""
         end = time.monotonic() + seconds

@@ -16,6 +16,19 @@ def run(lab):
     lab.see("みなさん、こんにちは。では◆")
     lab.see_the_same()
 
+    # A line that wraps leaves the box to the next one, and a click into the monitor takes no keys.
+    one.type("みなさん、" * 12)
+    two.wait(lambda: two.text("モニター部").endswith("さん、"), "the partner sees the long line")
+    one.type("\n")
+    one.click("○", window="８人モニター")
+    one.type("さて")
+    one.wait(lambda: one.text("入力部") == "さて", "the keys still go to the input box")
+    one.wait(lambda: one.sees_letters("入力部"), "the letters can be seen")
+    two.wait(lambda: two.sees_letters("モニター部"), "the partner sees them too")
+    one.press("Escape")
+    one.press("F9")
+    one.press("Escape")
+
     # An empty line begins a new one; an undone caption comes back for correction.
     one.type("\n")
     one.type("始めます。\n")

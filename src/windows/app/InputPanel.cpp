@@ -30,6 +30,9 @@ InputPanel::InputPanel()
     orvo2e->Panel1->installEventFilter(this);
     orvo2e->RichEdit27->setAccessibleName(QStringLiteral("モニター部"));
     orvo2e->RichEdit1->setAccessibleName(QStringLiteral("入力部"));
+    // A box of one row has room for its text only: with Qt's margin, it would scroll on to an empty row.
+    for (QPlainTextEdit *box : {orvo2e->RichEdit27, static_cast<QPlainTextEdit *>(orvo2e->RichEdit1)})
+        box->document()->setDocumentMargin(1);
     followRows(orvo2e->Edit6);
     followRows(orvo2e->Edit96);
 

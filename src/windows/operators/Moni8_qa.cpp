@@ -53,6 +53,8 @@ TFmoni8_qa::TFmoni8_qa()
     setFont(FontDialog1.font);
     RichEdit1->setFont(FontDialog1.font);
     comesBackWhenMinimised(*this);
+    // Whoever clicks here goes on typing where the caret is.
+    setWindowFlag(Qt::WindowDoesNotAcceptFocus);
     setPaneSize(Panel3, buttonsWidth);
     setPaneSize(Panel1, namesWidth);
     connectControls();

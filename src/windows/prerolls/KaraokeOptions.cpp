@@ -1,7 +1,7 @@
 #include "prerolls/KaraokeOptions.h"
 
 #include "app/MessageLog.h"
-#include "app/OptionChange.h"
+#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "prerolls/Karaoke.h"
 #include "prerolls/KaraokeRemote.h"
