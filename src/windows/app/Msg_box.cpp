@@ -1,6 +1,5 @@
 #include "app/Msg_box.h"
 
-#include "app/Minimising.h"
 #include "app/Unit1.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
@@ -32,7 +31,6 @@ TF_msg_box::TF_msg_box()
     setupUi(this);
     setWindowFlag(Qt::WindowStaysOnTopHint);
     setAttribute(Qt::WA_ShowWithoutActivating);
-    comesBackWhenMinimised(*this);
 
     connect(Button1, &QPushButton::clicked, this, &QWidget::hide);
     connect(Button2, &QPushButton::clicked, this, [this] {

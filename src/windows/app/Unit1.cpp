@@ -1,7 +1,9 @@
 #include "app/Unit1.h"
 
 #include "app/InputPanel.h"
+#include "app/PageRules.h"
 #include "app/Shutdown.h"
+#include "app/WindowManners.h"
 #include "app/WindowOpeners.h"
 #include "controls/Panes.h"
 #include "input/Input.h"
@@ -51,11 +53,13 @@ Torvo2e::~Torvo2e() = default;
 void Torvo2e::begin()
 {
     windowOpeners = std::make_unique<WindowOpeners>();
+    windowManners = std::make_unique<WindowManners>();
     stage = std::make_unique<Stage>();
     inputPanel = std::make_unique<InputPanel>();
     team = std::make_unique<Team>();
     input = std::make_unique<Input>();
     companionEditor = std::make_unique<CompanionEditor>();
+    followPageRules();
 }
 
 void Torvo2e::closeEvent(QCloseEvent *event)

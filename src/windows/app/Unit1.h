@@ -26,6 +26,7 @@ class Input;
 class InputPanel;
 class Stage;
 class Team;
+class WindowManners;
 class WindowOpeners;
 
 /// The main window: the display, the input box, and the pages with the options of the whole program.
@@ -61,6 +62,7 @@ public:
 
     std::unique_ptr<InputPanel> inputPanel;
     std::unique_ptr<WindowOpeners> windowOpeners;
+    std::unique_ptr<WindowManners> windowManners;
     std::unique_ptr<Stage> stage;
     /// Everything between this PC and the others.
     std::unique_ptr<Team> team;

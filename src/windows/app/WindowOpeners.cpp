@@ -26,6 +26,7 @@
 #include "slides/Slide_mae_qb.h"
 #include "slides/Tabletennis1.h"
 #include "slides/Tabletennis2.h"
+#include "team/Team.h"
 
 #include <QKeyEvent>
 
@@ -36,6 +37,20 @@ void bringToFront(QWidget *window)
     window->showNormal();
     window->raise();
     window->activateWindow();
+}
+
+void place(QWidget *window, int width)
+{
+    window->move(0, 0);
+    window->resize(width, window->height());
+}
+
+void openSubInput(QWidget *page)
+{
+    place(Fsub_input_qa, 491);
+    Fsub_input_qa->PageControl1->setCurrentWidget(page);
+    for (QWidget *shown : {static_cast<QWidget *>(orvo2e), static_cast<QWidget *>(orvo2e->Panel6)})
+        shown->unsetCursor();
 }
 
 /// "ウィンドを開く" lets a key open a hidden window too, "無効にする" switches the keys off.
@@ -72,38 +87,7 @@ WindowOpeners::WindowOpeners()
             openByKey(orvo2e->isActiveWindow() ? static_cast<QWidget *>(F_slide_editer) : orvo2e);
     });
 
-    const std::pair<QPushButton *, QWidget *> buttons[] = {
-        {orvo2e->Button45, Fmoni8_qa},
-        {orvo2e->Button52, Ffkey_memo_qa},
-        {orvo2e->Button86, Frenraku_qa},
-        {orvo2e->Button6, Ftemp_moni_qa},
-        {orvo2e->Button5, Fwa_stop_moni},
-        {orvo2e->Button19, Fip_list},
-        {orvo2e->Button28, F_slide_mae},
-        {orvo2e->Button35, Fshusei_moni},
-        {orvo2e->Button23, Fkakunin},
-        {orvo2e->Button75, F_teisei},
-        {orvo2e->Button_qb_90, Fkaraoke},
-        {orvo2e->Button_qb_74, Fpad_input},
-        {orvo2e->Button_qb_11, Fsettei_soushin},
-        {orvo2e->Button46, Flog_viewer1},
-        {orvo2e->Button97, Foshirase_qa},
-        {orvo2e->Button15, F_msg_box},
-        {orvo2e->Button49, F_DLL_main},
-        {orvo2e->Button10, Fsub_input_qa},
-        {orvo2e->Button91, Fgenkou_mae},
-        {orvo2e->Button37, Ftemp_mae_qa},
-    };
-    for (const auto &[button, window] : buttons)
-        connect(button, &QPushButton::clicked, window, [window = window] { bringToFront(window); });
-    connect(orvo2e->Button45, &QPushButton::clicked, orvo2e->CheckBox12,
-            [] { orvo2e->CheckBox12->setChecked(true); });
-    connect(orvo2e->Button86, &QPushButton::clicked, Frenraku_qa->RichEdit1, qOverload<>(&QWidget::setFocus));
-    for (QPushButton *button : {orvo2e->Button91, orvo2e->Button37}) {
-        connect(button, &QPushButton::clicked, orvo2e,
-                [] { orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1); });
-    }
-
+    followButtons();
     qApp->installEventFilter(this);
 }
 
@@ -116,4 +100,50 @@ bool WindowOpeners::eventFilter(QObject *, QEvent *event)
     const QList<QAction *> actions = orvo2e->actions();
     return std::any_of(actions.begin(), actions.end(),
                        [&](const QAction *action) { return action->shortcut() == QKeySequence(pressed); });
+}
+
+void WindowOpeners::followButtons()
+{
+    const Torvo2e &main = *orvo2e;
+    const auto open = [this](const QPushButton *button, QWidget *window, std::function<void()> prepare = {}) {
+        connect(button, &QPushButton::clicked, window, [window, prepare = std::move(prepare)] {
+            if (prepare)
+                prepare();
+            bringToFront(window);
+        });
+    };
+    open(main.Button6, Ftemp_moni_qa);
+    open(main.Button15, F_msg_box);
+    open(main.Button19, Fip_list);
+    open(main.Button35, Fshusei_moni);
+    open(main.Button46, Flog_viewer1);
+    open(main.Button97, Foshirase_qa);
+    open(main.Button_qb_90, Fkaraoke);
+    open(main.Button_qb_74, Fpad_input);
+    open(main.Button45, Fmoni8_qa, [] { orvo2e->CheckBox12->setChecked(true); }); // "通信ｏｎ（送信する）"
+    open(main.Button52, Ffkey_memo_qa, [] { Ffkey_memo_qa->move(orvo2e->pos() + QPoint(25, 80)); });
+    open(main.Button86, Frenraku_qa, [] { Frenraku_qa->RichEdit1->setFocus(); });
+    open(main.Button_qb_11, Fsettei_soushin, [] { place(Fsettei_soushin, orvo2e->width()); });
+    open(main.Button10, Fsub_input_qa, [] { openSubInput(Fsub_input_qa->TabSheet1); });
+    open(main.Button73, Fsub_input_qa, [] { openSubInput(Fsub_input_qa->TabSheet3); });
+    open(main.Button23, Fkakunin, [] { // whoever corrects sends nothing to other palettes
+        orvo2e->CheckBox21->setChecked(false);
+        orvo2e->CheckBox21->hide();
+    });
+    open(main.Button75, F_teisei, [] { orvo2e->CheckBox66->setChecked(true); }); // "表示・送受信する。"
+    open(main.Button5, Fwa_stop_moni, [] {
+        if (!orvo2e->team->heldCaptions.isHolding())
+            Fwa_stop_moni->Memo2->clear();
+    });
+    const auto showCaptions = [] { orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1); };
+    open(main.Button37, Ftemp_mae_qa, showCaptions);
+    open(main.Button91, Fgenkou_mae, showCaptions);
+
+    // Slides and plug-ins: their windows can do nothing yet.
+    for (QPushButton *button :
+         {main.Button28, main.Button43, main.Button44, main.Button49, main.Button_qb_10})
+        button->setEnabled(false);
+    for (QAction *key : {main.hkeyslide1, main.hkeyslidemae1, main.hkeyteikei1, main.hkeyteikeif1,
+                         main.hkeyslidee1, main.hkeyPLX1})
+        key->setEnabled(false);
 }

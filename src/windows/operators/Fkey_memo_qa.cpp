@@ -1,6 +1,5 @@
 #include "operators/Fkey_memo_qa.h"
 
-#include "app/Minimising.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/Messages.h"
@@ -36,7 +35,6 @@ TFfkey_memo_qa::TFfkey_memo_qa()
         {Edit65, CheckBox9},
     }};
     setFont(fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9));
-    comesBackWhenMinimised(*this);
     connect(Button1, &QPushButton::clicked, this, &TFfkey_memo_qa::save);
     connect(Button2, &QPushButton::clicked, this, &TFfkey_memo_qa::load);
     connect(Button3, &QPushButton::clicked, this, [this] {

@@ -1,7 +1,6 @@
 #include "operators/Moni8_qa.h"
 
 #include "app/MessageLog.h"
-#include "app/Minimising.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/Panes.h"
@@ -52,7 +51,6 @@ TFmoni8_qa::TFmoni8_qa()
     }};
     setFont(FontDialog1.font);
     RichEdit1->setFont(FontDialog1.font);
-    comesBackWhenMinimised(*this);
     // Whoever clicks here goes on typing where the caret is.
     setWindowFlag(Qt::WindowDoesNotAcceptFocus);
     setPaneSize(Panel3, buttonsWidth);
@@ -110,8 +108,6 @@ void TFmoni8_qa::connectControls()
     });
     connect(CheckBox3, &QCheckBox::toggled, this,
             [this](bool on) { changeWindowFlag(*this, Qt::FramelessWindowHint, on); });
-    connect(orvo2e->CheckBox14, &QCheckBox::toggled, this,
-            [this](bool on) { changeWindowFlag(*this, Qt::WindowStaysOnTopHint, on); });
     connect(orvo2e->Edit20, &QLineEdit::textChanged, this, [this](const QString &lines) {
         if (!lines.isEmpty())
             LayoutMonitorRows();

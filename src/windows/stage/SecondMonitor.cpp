@@ -2,7 +2,6 @@
 
 #include "app/InputPanel.h"
 #include "app/MessageLog.h"
-#include "app/Minimising.h"
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "operators/Sub_disp.h"
@@ -49,7 +48,6 @@ void explainWindow()
 SecondMonitor::SecondMonitor(Stage &stage) : stage(stage)
 {
     place();
-    comesBackWhenMinimised(*Fsub_disp);
     connect(orvo2e->CheckBox_qb_38, &QCheckBox::toggled, this, &SecondMonitor::choose);
     connect(orvo2e->CheckBox_qb_39, &QCheckBox::toggled, this, [](bool on) { // "枠なし＆前面"
         changeWindowFlag(*Fsub_disp, Qt::FramelessWindowHint, on);

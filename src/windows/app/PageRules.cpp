@@ -1,0 +1,139 @@
+#include "app/PageRules.h"
+
+#include "app/MessageLog.h"
+#include "app/OptionRules.h"
+#include "app/Unit1.h"
+#include "correction/Kakunin.h"
+#include "internet/Ip_list.h"
+#include "operators/Oshirase_qa.h"
+#include "operators/Sub_input_qa.h"
+#include "prerolls/Temp_mae_qa.h"
+
+#include <QScreen>
+
+namespace {
+
+void changeOptions()
+{
+    const Torvo2e &w = *orvo2e;
+    followRules({
+        // "  お知らせ（テロップ)を受信しない。", "テロップを受信しない": one choice
+        {w.CheckBox16, true, Foshirase_qa->CheckBox12, true},
+        {w.CheckBox16, false, Foshirase_qa->CheckBox12, false},
+
+        // "入力をパレットに送信する"
+        {w.CheckBox21, true, w.CheckBox73, false},
+        {w.CheckBox21, true, w.CheckBox11, true},
+        {w.CheckBox21, true, w.CheckBox30, false},
+        {w.CheckBox21, true, w.CheckBox31, false},
+        {w.CheckBox21, true, w.CheckBox9, false,
+         QStringLiteral("「表示1」ページの「平行表示」のチェックを外しました。")},
+        // "ﾊﾟﾚｯﾄ連動", "連動時の主修正者"
+        {w.CheckBox30, false, w.CheckBox31, false},
+        // "パレット受信文を前ﾛｰﾙ1へ転送", "ﾛｰﾙ1確認修正"
+        {w.CheckBox120, true, Ftemp_mae_qa->CheckBox30, true},
+        {w.CheckBox120, false, Ftemp_mae_qa->CheckBox30, false},
+        // "パレット受信文を直接表示する", "入力部カーソル位置に挿入"
+        {w.CheckBox122, true, w.CheckBox123, false},
+        {w.CheckBox123, true, w.CheckBox122, false},
+
+        // "ルビを送受信する。"
+        {w.CheckBox46, true, w.CheckBox_qb_34, true},
+        // "表示・送受信する。"
+        {w.CheckBox66, true, w.CheckBox60, false},
+        {w.CheckBox66, true, w.CheckBox_qb_32, true},
+    });
+}
+
+/// "入力をパレットに送信する": who sends to palettes has none.
+void hidePalette(bool sends)
+{
+    if (sends)
+        Fkakunin->hide();
+    for (QWidget *control :
+         std::initializer_list<QWidget *>{orvo2e->Button23, orvo2e->CheckBox30, orvo2e->CheckBox31})
+        control->setVisible(!sends);
+}
+
+/// "連動時の主修正者" needs "ﾊﾟﾚｯﾄ連動".
+void refuseMainCorrector(bool on)
+{
+    if (!on || orvo2e->CheckBox30->isChecked())
+        return;
+    AddMessageLog(QStringLiteral("「パレット連動」のチェックが入っていません。"));
+    orvo2e->CheckBox31->setChecked(false);
+}
+
+/// "モニター部の上に表示" needs the monitor line.
+void refuseTeamLine(bool on)
+{
+    if (!on || orvo2e->RadioButton4->isChecked())
+        return;
+    orvo2e->CheckBox112->setChecked(false);
+    AddMessageLog(QStringLiteral("「チーム支援」の「モニター部の上に表示」は2人入力時のみ使用できます。"));
+}
+
+/// "表示・送受信する。"
+void explainCorrections(bool on)
+{
+    if (!on)
+        return;
+    // "ロール3に表示を残す(F6訂正送信)" without "F5:選択部をﾙﾋﾞ送信へ"
+    if (Ftemp_mae_qa->CheckBox25->isChecked() && !Ftemp_mae_qa->CheckBox29->isChecked())
+        explainOption(QStringLiteral("「ロール3に表示を残す」チェックが入っていて\n"
+                                     "「ルビ表示」のチェックが入っていなかったので、「固定桁数」チェックを\n"
+                                     "入れるのを抑制しました。"));
+    if (Foshirase_qa->CheckBox12->isChecked())
+        explainOption(QStringLiteral("訂正のテロップを表示するためには \n"
+                                     "「お知らせ」ウィンドの「テロップを受信しない」のチェックを\n"
+                                     "外す必要があります。"));
+}
+
+/// "表示落ち連絡" needs the echo of the display.
+void setEcho(bool on)
+{
+    if (!orvo2e->StartupReady)
+        return;
+    Fip_list->CheckBox16->setChecked(on);
+    AddMessageLog(
+        on ? QStringLiteral(
+                 "「表示落ち防止」チェックが入ったので「テンプレート前ロールモニタに表示をエコーバックする」チェックを入れた。")
+           : QStringLiteral(
+                 "「表示落ち防止」チェックが外れたので「テンプレート前ロールモニタに表示をエコーバックする」チェックを外した。"));
+}
+
+} // namespace
+
+void followPageRules()
+{
+    const auto follow = [](const QCheckBox *option, auto react) {
+        QObject::connect(option, &QCheckBox::toggled, orvo2e, react);
+    };
+    follow(orvo2e->CheckBox21, hidePalette);
+    follow(orvo2e->CheckBox31, refuseMainCorrector);
+    follow(orvo2e->CheckBox112, refuseTeamLine);
+    follow(orvo2e->CheckBox66, explainCorrections);
+    follow(orvo2e->CheckBox100, setEcho);
+    follow(orvo2e->CheckBox120, [](bool on) {
+        if (on)
+            Ftemp_mae_qa->show();
+    });
+    follow(orvo2e->CheckBox46, [](bool on) {
+        if (!on && !Fsub_input_qa->CheckBox2->isChecked()) // "読みを( )で囲って表示"
+            Ftemp_mae_qa->CheckBox29->setChecked(false);   // "F5:選択部をﾙﾋﾞ送信へ"
+    });
+    changeOptions();
+    // The colour code in front of the speaker's name is seen as a colour.
+    QObject::connect(orvo2e->Edit25, &QLineEdit::textChanged, orvo2e, [](const QString &code) {
+        if (!code.isEmpty())
+            orvo2e->CheckBox_qb_32->setChecked(true); // "文字色・行内画を表示する。"
+    });
+    // "ウィンドの大きさ"
+    const auto resize = [] {
+        const QSize room = orvo2e->screen()->virtualSize();
+        orvo2e->resize(std::clamp(orvo2e->Edit18->text().toInt(), 1, room.width()),
+                       std::clamp(orvo2e->Edit19->text().toInt(), 1, room.height()));
+    };
+    for (const QLineEdit *box : {orvo2e->Edit18, orvo2e->Edit19})
+        QObject::connect(box, &QLineEdit::returnPressed, orvo2e, resize);
+}

@@ -1,0 +1,68 @@
+#include "app/WindowManners.h"
+
+#include "app/Cover_1st.h"
+#include "app/Cover_2nd.h"
+#include "app/Msg_box.h"
+#include "app/Unit1.h"
+#include "controls/WindowFlags.h"
+#include "operators/Fkey_memo_qa.h"
+#include "operators/Moni8_qa.h"
+#include "operators/Sub_disp.h"
+#include "prerolls/Renshu.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "slides/Slide_mae_qb.h"
+
+#include <QEvent>
+
+namespace {
+
+/// Covers and the second monitor have options of their own.
+bool isOperatorWindow(const QWidget *window)
+{
+    return window->isWindow() && window != Fcover_1st && window != Fcover_2nd && window != Fsub_disp &&
+           window != F_renshu;
+}
+
+} // namespace
+
+WindowManners::WindowManners()
+{
+    for (QWidget *window : QApplication::topLevelWidgets()) {
+        if (window != orvo2e)
+            window->installEventFilter(this);
+    }
+    followFronts();
+    connect(orvo2e->CheckBox111, &QCheckBox::toggled, this, [](bool fixed) { setFrames(!fixed); });
+}
+
+void WindowManners::followFronts()
+{
+    // "常に前面にする" of each window
+    const std::pair<const QCheckBox *, QWidget *> fronts[] = {
+        {orvo2e->CheckBox10, Ftemp_mae_qa},   {orvo2e->CheckBox14, Fmoni8_qa},
+        {orvo2e->CheckBox29, F_slide_mae_qb}, {orvo2e->CheckBox106, F_msg_box},
+        {orvo2e->CheckBox113, Ffkey_memo_qa},
+    };
+    for (const auto &[option, window] : fronts)
+        connect(option, &QCheckBox::toggled, window,
+                [window = window](bool on) { changeWindowFlag(*window, Qt::WindowStaysOnTopHint, on); });
+}
+
+/// "ウィンド固定": without a frame nobody moves a window by mistake.
+void WindowManners::setFrames(bool framed)
+{
+    for (QWidget *window : QApplication::topLevelWidgets()) {
+        if (isOperatorWindow(window))
+            changeWindowFlag(*window, Qt::FramelessWindowHint, !framed);
+    }
+}
+
+/// "ウィンドを最小化しても自動的に戻る"
+bool WindowManners::eventFilter(QObject *watched, QEvent *event)
+{
+    auto &window = static_cast<QWidget &>(*watched);
+    if (event->type() == QEvent::WindowStateChange && window.isMinimized() &&
+        orvo2e->CheckBox115->isChecked())
+        QMetaObject::invokeMethod(&window, &QWidget::showNormal, Qt::QueuedConnection);
+    return false;
+}
