@@ -24,7 +24,7 @@ void addCaption(benchmark::State &state)
 {
     CaptionWriter writer = displayWith(state.range(0), state.range(1));
     for (auto step : state) {
-        writer.add(sentence.left(30));
+        writer.add({sentence.left(30)});
         benchmark::DoNotOptimize(writer.buffer().rowCount());
         state.PauseTiming();
         writer.undo();
@@ -38,7 +38,7 @@ void undoCaption(benchmark::State &state)
     CaptionWriter writer = displayWith(state.range(0), state.range(1));
     for (auto step : state) {
         state.PauseTiming();
-        writer.add(sentence.left(30));
+        writer.add({sentence.left(30)});
         writer.buffer().rowCount();
         state.ResumeTiming();
         writer.undo();

@@ -71,7 +71,7 @@ void minuteOfScrolling(benchmark::State &state)
         const auto speak = [&] {
             const SmoothScroll &scroll = stage.screen.scroll;
             if (scroll.ScrollTarget() - scroll.ShownLineCount() < 3)
-                stage.ShowCaptionLine(QStringLiteral("10.0.0.2"), caption);
+                stage.ShowCaptionLine({caption, 1, CaptionSource::lan});
         };
         QObject::connect(&speaker, &QTimer::timeout, speak);
         speaker.start(700);

@@ -24,7 +24,7 @@ void CaptionWriter::setRules(const WritingRules &newRules)
         placeMark();
 }
 
-int CaptionWriter::add(const QString &caption)
+int CaptionWriter::add(const Caption &caption)
 {
     // The first caption takes the last of the opening lines instead of leaving it empty above itself.
     if (untouched && rules.marks && !rules.fixedColumns)
@@ -34,11 +34,11 @@ int CaptionWriter::add(const QString &caption)
     if (starts.size() > undoDepth)
         starts.pop_back();
     if (rules.fixedColumns) {
-        addInColumns(caption);
+        addInColumns(caption.text);
         return 0;
     }
-    const int brokenAt = breakLongLine(caption);
-    write(caption);
+    const int brokenAt = breakLongLine(caption.text);
+    write(caption.text);
     return brokenAt;
 }
 

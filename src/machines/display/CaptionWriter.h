@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/Caption.h"
 #include "display/DisplayBuffer.h"
 #include "display/FixedColumns.h"
 
@@ -30,9 +31,9 @@ public:
     void setWrapping(const RowMeasure &measure) { text.setWrapping(measure); }
     void setRules(const WritingRules &newRules);
 
-    /// Adds a caption; an empty one begins a new line. A line that would run on for more than 4000 bytes
-    /// is broken in front of the caption: then the result is that length, else 0.
-    int add(const QString &caption);
+    /// A line that would run on for more than 4000 bytes is broken in front of the caption: then the result
+    /// is that length, else 0.
+    int add(const Caption &caption);
 
     /// The last rows of the display without the input mark; empty ones where the text is shorter.
     QStringList lastRows(int count);

@@ -16,7 +16,8 @@ constexpr std::array<QStringView, 3> editWordsAsLines{u"$undx$", u"$delx$", u"$c
 QString displayLineText(const DisplayLine &line)
 {
     return (line.digit ? QString::number(*line.digit) : QString()) +
-           (line.startTime ? line.startTime->toString(timeForm) + u',' : QString()) + line.text;
+           (line.startTime ? line.startTime->toString(timeForm) + u',' : QString()) +
+           (line.text.isEmpty() ? emptyLine.toString() : line.text);
 }
 
 DisplayLine displayLineFrom(const QString &text, bool hasDigit, bool hasStartTime)
@@ -33,6 +34,8 @@ DisplayLine displayLineFrom(const QString &text, bool hasDigit, bool hasStartTim
             line.text.remove(0, timeLength + 1);
         }
     }
+    if (line.text == emptyLine)
+        line.text.clear();
     return line;
 }
 

@@ -21,6 +21,7 @@ struct DisplayLine
     std::optional<int> digit = {};
     /// When its first key was pressed.
     std::optional<QTime> startTime = {};
+    /// Empty for an empty line.
     QString text = {};
 };
 

@@ -52,7 +52,7 @@ CompanionEditor::CompanionEditor()
     });
 
     connect(orvo2e->stage.get(), &Stage::captionReceived, this,
-            [this](const QString & /*sender*/, const QString &caption) { send(caption); });
+            [this](const Caption &caption) { send(caption.text); });
     connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, [this](const QString &caption) {
         if (!hearsOwnSending())
             send(caption);

@@ -5,7 +5,6 @@
 #include "controls/Look.h"
 #include "display/WrapAround.h"
 #include "input/InputOptions.h"
-#include "network/CaptionMessages.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/CodePalette.h"
 #include "stage/DisplayRules.h"
@@ -29,32 +28,31 @@ Stage::Stage()
     ClearInlinePictures();
 }
 
-void Stage::ShowCaptionLine(const QString &senderAddress, const QString &caption, CaptionSource source)
+void Stage::ShowCaptionLine(const Caption &caption)
 {
-    emit captionReceived(senderAddress, caption, source);
+    emit captionReceived(caption);
     ShowHeldCaption(caption);
 }
 
-void Stage::ShowHeldCaption(const QString &caption)
+void Stage::ShowHeldCaption(const Caption &caption)
 {
-    const QString text = caption == QStringView(emptyLine) ? QString() : caption;
     OwnLineLast = false;
-    addCaption(text);
-    if (text.isEmpty())
+    addCaption(caption);
+    if (caption.text.isEmpty())
         return;
     if (orvo2e->CheckBox24->isChecked()) // "受信文をコピー"
-        QGuiApplication::clipboard()->setText(text + u'\n');
+        QGuiApplication::clipboard()->setText(caption.text + u'\n');
     if (Ftemp_mae_qa->CheckBox25->isChecked()) // "ロール3に表示を残す(F6訂正送信)"
-        Ftemp_mae_qa->Memo5->appendPlainText(text);
+        Ftemp_mae_qa->Memo5->appendPlainText(caption.text);
 }
 
-void Stage::ShowOwnCaption(const QString &caption)
+void Stage::ShowOwnCaption(const QString &text)
 {
     OwnLineLast = true;
-    addCaption(caption == QStringView(emptyLine) ? QString() : caption);
+    addCaption({text});
 }
 
-void Stage::addCaption(const QString &caption)
+void Stage::addCaption(const Caption &caption)
 {
     if (const int bytes = writer.add(caption))
         AddMessageLog(QStringLiteral("4000Byte以上になったので改行しました。%1").arg(bytes));
@@ -80,7 +78,7 @@ std::optional<QString> Stage::UndoOwnLine()
     return caption;
 }
 
-void Stage::UndoMemberLine(int /*slot*/)
+void Stage::UndoMemberLine(int /*writer*/)
 {
     OwnLineLast = true;
     undoCaption();
@@ -95,7 +93,7 @@ void Stage::undoCaption()
     emit captionUndone(caption->bytes);
 }
 
-void Stage::DeleteLastDisplayChar(int /*slot*/)
+void Stage::DeleteLastDisplayChar(int /*writer*/)
 {
     writer.deleteLastCharacter();
     textShrank();

@@ -9,9 +9,6 @@
 #include "stage/SecondMonitor.h"
 #include "stage/WordProcessorScreen.h"
 
-/// Where a caption came in, so that it is not sent back there.
-enum class CaptionSource { lan, callBridge, internetBridge };
-
 /// Brings captions to the display and takes them back. Everyone who has a caption to show, from here or
 /// from another PC, calls this; whoever passes captions on listens to its signals. The display's font and
 /// colours are those of RichEdit2.
@@ -26,18 +23,17 @@ public:
 
     const DisplayBuffer &text() const { return writer.buffer(); }
 
-    // Captions. An empty one begins a new line.
+    // Captions of the others, and the own ones. Writers are those of Caption.
 
-    void ShowCaptionLine(const QString &senderAddress, const QString &caption,
-                         CaptionSource source = CaptionSource::lan);
+    void ShowCaptionLine(const Caption &caption);
     /// For a caption that had to wait: it was passed on when it came.
-    void ShowHeldCaption(const QString &caption);
-    void ShowOwnCaption(const QString &caption);
+    void ShowHeldCaption(const Caption &caption);
+    void ShowOwnCaption(const QString &text);
 
     /// The own undo key: the newest caption leaves the display and is given back. Nothing when there is none.
     std::optional<QString> UndoOwnLine();
-    void UndoMemberLine(int slot);
-    void DeleteLastDisplayChar(int slot);
+    void UndoMemberLine(int writer);
+    void DeleteLastDisplayChar(int writer);
     void ClearDisplay();
 
     // Text that is no caption. No undo reaches behind it.
@@ -79,7 +75,7 @@ public:
 
 signals:
     /// Someone else's caption is about to be shown: the place to pass it on.
-    void captionReceived(const QString &senderAddress, const QString &caption, CaptionSource source);
+    void captionReceived(const Caption &caption);
     /// The text of the display is another one now.
     void textChanged();
     /// A caption of so many bytes was taken off the display.
@@ -92,7 +88,7 @@ signals:
     void undoForEveryone();
 
 private:
-    void addCaption(const QString &caption);
+    void addCaption(const Caption &caption);
     void undoCaption();
     void textGrew();
     void textShrank();

@@ -51,11 +51,11 @@ DisplayLines::DisplayLines(Team &team) : team(team)
         Service::Display, [this](const ReceivedText &received) { receive(received); }, sharesInput);
     lineWaited.setSingleShot(true);
     QObject::connect(&lineWaited, &QTimer::timeout, orvo2e, [this] { showDue(); });
-    const auto passOn = [this](const QString & /*sender*/, const QString &caption, CaptionSource source) {
-        if (source == CaptionSource::internetBridge)
-            SendDisplayLine(caption);
+    const auto passOn = [this](const Caption &caption) {
+        if (caption.source == CaptionSource::internetBridge)
+            SendDisplayLine(caption.text);
         else if (bridges())
-            RelayDisplayToBridge(caption);
+            RelayDisplayToBridge(caption.text);
     };
     QObject::connect(orvo2e->stage.get(), &Stage::captionReceived, orvo2e, passOn);
 }
@@ -161,15 +161,15 @@ void DisplayLines::show(const ReceivedText &received)
         }
     }
     record(line, received.sender);
-    if (line.text != emptyLine)
+    if (!line.text.isEmpty())
         line.text = corrected(AutoCorrection::Target::ReceivedCaptions, line.text);
-    const CaptionSource source =
-        bridgesFor(received.sender) ? CaptionSource::internetBridge : CaptionSource::lan;
+    const Caption caption{line.text, members().slotOf(received.sender),
+                          bridgesFor(received.sender) ? CaptionSource::internetBridge : CaptionSource::lan};
     if (team.heldCaptions.isHolding()) {
-        emit orvo2e->stage->captionReceived(received.sender, line.text, source); // nobody else has to wait
-        team.heldCaptions.add(received.sender, line.text);
+        emit orvo2e->stage->captionReceived(caption); // nobody else has to wait
+        team.heldCaptions.add(caption);
     } else {
-        orvo2e->stage->ShowCaptionLine(received.sender, line.text, source);
+        orvo2e->stage->ShowCaptionLine(caption);
     }
     if (orvo2e->CheckBox69->isChecked()) // "受信を知らせる"
         orvo2e->activateWindow();

@@ -88,21 +88,21 @@ void EditCommands::ApplyRemoteEditCommand(EditWord word, const QString &sender, 
         const bool toBridge = fromBridge == bridgesReverseC();
         SendEditCommandToMembers(word, toBridge, !toBridge);
     }
+    const int writer = members().slotOf(sender);
     if (team.heldCaptions.isHolding())
-        team.heldCaptions.add(sender, word);
+        team.heldCaptions.add(word, writer);
     else
-        carryOut(word, sender);
+        carryOut(word, writer);
 }
 
-void EditCommands::carryOut(EditWord word, const QString &sender)
+void EditCommands::carryOut(EditWord word, int writer)
 {
-    const int slot = members().slotOf(sender);
     switch (word) {
     case EditWord::Undo:
-        orvo2e->stage->UndoMemberLine(slot);
+        orvo2e->stage->UndoMemberLine(writer);
         break;
     case EditWord::Del:
-        orvo2e->stage->DeleteLastDisplayChar(slot);
+        orvo2e->stage->DeleteLastDisplayChar(writer);
         break;
     case EditWord::Cls:
         orvo2e->stage->ClearDisplay();

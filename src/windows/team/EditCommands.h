@@ -21,7 +21,7 @@ public:
     /// A word has come from another PC. It is passed on when this PC bridges, and carried out unless
     /// captions are being held.
     void ApplyRemoteEditCommand(EditWord word, const QString &sender, bool fromBridge);
-    static void carryOut(EditWord word, const QString &sender);
+    static void carryOut(EditWord word, int writer);
 
 private:
     void SendEditCommandToMembers(EditWord word, bool viaBridge, bool direct);

@@ -12,15 +12,15 @@ HeldCaptions::HeldCaptions()
     QObject::connect(orvo2e, &Torvo2e::endBegins, orvo2e, [] { orvo2e->CheckBox85->setChecked(false); });
 }
 
-void HeldCaptions::add(const QString &sender, const QString &caption)
+void HeldCaptions::add(const Caption &caption)
 {
-    waiting.push_back({sender, caption});
-    Fwa_stop_moni->Memo2->appendPlainText(caption);
+    waiting.emplace_back(caption);
+    Fwa_stop_moni->Memo2->appendPlainText(caption.text.isEmpty() ? emptyLine.toString() : caption.text);
 }
 
-void HeldCaptions::add(const QString &sender, EditWord word)
+void HeldCaptions::add(EditWord word, int writer)
 {
-    waiting.push_back({sender, word});
+    waiting.emplace_back(HeldWord{word, writer});
     Fwa_stop_moni->Memo2->appendPlainText(u'$' + editWordText(word) + u'$');
 }
 
@@ -28,10 +28,10 @@ void HeldCaptions::hold(bool on)
 {
     holding = on;
     Fwa_stop_moni->Memo2->clear();
-    for (const auto &[sender, what] : std::exchange(waiting, {})) {
-        if (const EditWord *word = std::get_if<EditWord>(&what))
-            EditCommands::carryOut(*word, sender);
+    for (const auto &held : std::exchange(waiting, {})) {
+        if (const HeldWord *edit = std::get_if<HeldWord>(&held))
+            EditCommands::carryOut(edit->word, edit->writer);
         else
-            orvo2e->stage->ShowHeldCaption(std::get<QString>(what));
+            orvo2e->stage->ShowHeldCaption(std::get<Caption>(held));
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/Caption.h"
 #include "network/CaptionMessages.h"
 
 #include <variant>
@@ -13,17 +14,17 @@ public:
     HeldCaptions();
 
     bool isHolding() const { return holding; }
-    void add(const QString &sender, const QString &caption);
-    void add(const QString &sender, EditWord word);
+    void add(const Caption &caption);
+    void add(EditWord word, int writer);
 
 private:
     void hold(bool on);
 
-    struct Held
+    struct HeldWord
     {
-        QString sender;
-        std::variant<QString, EditWord> what;
+        EditWord word;
+        int writer;
     };
-    std::vector<Held> waiting;
+    std::vector<std::variant<Caption, HeldWord>> waiting;
     bool holding = false;
 };

@@ -69,7 +69,7 @@ private slots:
         CaptionWriter writer;
         writer.setRules(rules);
         for (const QString &caption : captions)
-            writer.add(caption);
+            writer.add({caption});
         QCOMPARE(written(writer), result);
     }
 
@@ -92,7 +92,7 @@ private slots:
         QStringList before;
         for (const QString &caption : captions) {
             before.append(writer.buffer().text());
-            writer.add(caption);
+            writer.add({caption});
         }
         // The rules of the moment do not matter.
         writer.setRules(plain);
@@ -110,11 +110,11 @@ private slots:
     {
         CaptionWriter writer;
         writer.setRules(plain);
-        writer.add("あa");
+        writer.add({"あa"});
         QCOMPARE(writer.undo()->bytes, 5);
         writer.setRules(marked);
-        writer.add("あa");
-        writer.add("");
+        writer.add({"あa"});
+        writer.add({""});
         QCOMPARE(writer.undo()->bytes, 2);
         QCOMPARE(writer.undo()->bytes, 3);
     }
@@ -122,15 +122,15 @@ private slots:
     void noUndoReachesBehindAnotherChange()
     {
         CaptionWriter writer;
-        writer.add("一二三");
+        writer.add({"一二三"});
         writer.deleteLastCharacter();
         QCOMPARE(written(writer), "一二◆");
         QVERIFY(!writer.undo());
-        writer.add("四");
+        writer.add({"四"});
         writer.addLines({"訂正", "文"});
         QVERIFY(!writer.undo());
         QCOMPARE(written(writer), "一二四/訂正/文◆");
-        writer.add("五");
+        writer.add({"五"});
         writer.undo();
         QCOMPARE(written(writer), "一二四/訂正/文◆");
     }
@@ -139,7 +139,7 @@ private slots:
     {
         CaptionWriter writer;
         for (const char *caption : {"一行め", "", "二行め", "です。"})
-            writer.add(caption);
+            writer.add({caption});
         const int line = writer.buffer().lineCount() - 2;
         writer.correct(line, line, "初めの\n一行目");
         writer.correct(line + 2, line + 2, "二行目です。");
@@ -147,8 +147,8 @@ private slots:
         QCOMPARE(writer.undo()->caption, "二行目");
         QCOMPARE(written(writer), "初めの/一行目/■");
 
-        writer.add("三行目");
-        writer.add("です。");
+        writer.add({"三行目"});
+        writer.add({"です。"});
         writer.correct(line + 2, line + 2, "三。"); // over the place where a caption began
         QVERIFY(!writer.undo());
         QCOMPARE(written(writer), "初めの/一行目/三。◆");
@@ -157,9 +157,9 @@ private slots:
     void deletingGoesBackOverLineBreaks()
     {
         CaptionWriter writer;
-        writer.add("一");
-        writer.add("");
-        writer.add("😀");
+        writer.add({"一"});
+        writer.add({""});
+        writer.add({"😀"});
         writer.deleteLastCharacter();
         QCOMPARE(written(writer), "一/■");
         writer.deleteLastCharacter();
@@ -167,7 +167,7 @@ private slots:
         for (int i = 0; i < 100; ++i)
             writer.deleteLastCharacter();
         QCOMPARE(writer.buffer().text(), "■\r\n");
-        writer.add("二");
+        writer.add({"二"});
         QCOMPARE(writer.buffer().text(), "二◆\r\n");
     }
 
@@ -175,11 +175,11 @@ private slots:
     {
         CaptionWriter writer;
         writer.setRules(fixed(true, true, 4, false));
-        writer.add("一二三");
+        writer.add({"一二三"});
         writer.deleteLastCharacter();
         QCOMPARE(written(writer), "一二◆");
         writer.deleteLastCharacter();
-        writer.add("四五");
+        writer.add({"四五"});
         QCOMPARE(written(writer), "一四/五◆");
     }
 
@@ -188,8 +188,8 @@ private slots:
         CaptionWriter writer;
         const QString caption(250, u'字');
         for (int i = 0; i < 8; ++i)
-            QCOMPARE(writer.add(caption), 0);
-        QCOMPARE(writer.add(caption), 4500);
+            QCOMPARE(writer.add({caption}), 0);
+        QCOMPARE(writer.add({caption}), 4500);
         QCOMPARE(written(writer), QString(2000, u'字') + "/" + caption + "◆");
         QCOMPARE(writer.undo()->caption, caption);
         QCOMPARE(written(writer), QString(2000, u'字') + "◆");
@@ -199,7 +199,7 @@ private slots:
     {
         CaptionWriter writer;
         QCOMPARE(writer.buffer().lineCount(), 20);
-        writer.add("一");
+        writer.add({"一"});
         QCOMPARE(writer.buffer().lineCount(), 19);
     }
 };

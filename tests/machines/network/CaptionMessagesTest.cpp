@@ -16,7 +16,7 @@ private slots:
         const QTime none, morning(9, 5, 3, 7);
         QTest::newRow("plain") << "こんにちは。" << -1 << none << "こんにちは。";
         QTest::newRow("digit") << "1こんにちは。" << 1 << none << "こんにちは。";
-        QTest::newRow("time") << "09:05:03:007,$改行$" << -1 << morning << "$改行$";
+        QTest::newRow("time") << "09:05:03:007,$改行$" << -1 << morning << "";
         QTest::newRow("both") << "009:05:03:007,10時、a,b" << 0 << morning << "10時、a,b";
         QTest::newRow("edit word") << "3$undx$" << 3 << none << "$undx$";
     }

@@ -21,7 +21,7 @@ private slots:
         QVERIFY(editor.waitForNewConnection(5000));
         QLocalSocket *macros = editor.nextPendingConnection();
 
-        orvo2e->stage->ShowCaptionLine("192.168.0.2", "受信)][Quit()]");
+        orvo2e->stage->ShowCaptionLine({"受信)][Quit()]", 1, CaptionSource::lan});
         orvo2e->input->SendCaption("自分");
         orvo2e->input->SendCaption("");
         orvo2e->CheckBox8->setChecked(false); // "空行のみ改行"

@@ -30,7 +30,7 @@ private slots:
         Screen &screen = orvo2e->stage->screen;
         orvo2e->CheckBox67->setChecked(true); // "行数・行間を自動調整"
         orvo2e->RadioButton13->setChecked(true);
-        orvo2e->stage->ShowCaptionLine(member, "見える");
+        orvo2e->stage->ShowCaptionLine({"見える", 1, CaptionSource::lan});
         QVERIFY(QTest::qWaitFor([&] { return !screen.scroll.isRunning(); }));
         const int framedLines = screen.scroll.DisplayLineCount();
 

@@ -22,7 +22,7 @@ private slots:
         orvo2e->Button2->click();
         answers.color = Qt::yellow;
         orvo2e->Button_qb_49->click();
-        orvo2e->stage->ShowCaptionLine({}, "見える");
+        orvo2e->stage->ShowCaptionLine({"見える", 1, CaptionSource::lan});
         QVERIFY(QTest::qWaitFor([&] { return !screen.scroll.isRunning(); }));
         QTest::qWait(0);
         const QImage picture = screen.picture();

@@ -10,7 +10,11 @@
 
 namespace {
 
-const QString member = "192.168.0.2";
+/// What member 1 sends.
+Caption heard(const QString &text)
+{
+    return {text, 1, CaptionSource::lan};
+}
 
 /// The program's windows with a display of 640 x 360 that shows its captions at once.
 class Program
@@ -76,8 +80,8 @@ private slots:
         Stage &stage = program.stage;
         const QSignalSpy received(&stage, &Stage::captionReceived);
         orvo2e->CheckBox24->setChecked(true); // "受信文をコピー"
-        stage.ShowCaptionLine(member, "一");
-        stage.ShowCaptionLine(member, "$改行$");
+        stage.ShowCaptionLine(heard("一"));
+        stage.ShowCaptionLine(heard(""));
         stage.ShowOwnCaption("二");
         QCOMPARE(program.shown(), "- - - - 一 二◆");
         QCOMPARE(received.size(), 2);
@@ -88,14 +92,14 @@ private slots:
     {
         Program program;
         Stage &stage = program.stage;
-        stage.ShowCaptionLine(member, "零");
+        stage.ShowCaptionLine(heard("零"));
         stage.ClearDisplay();
         QCOMPARE(program.shown(), "■ - - - - -");
         orvo2e->Edit8->setText("3");
         QCOMPARE(program.shown(), "■ - -");
         orvo2e->Edit8->setText("6");
-        for (const QString caption : {"一", "$改行$", "二"})
-            stage.ShowCaptionLine(member, caption);
+        for (const QString caption : {"一", "", "二"})
+            stage.ShowCaptionLine(heard(caption));
         QCOMPARE(program.shown(), "一 二◆ - - - -");
         stage.UndoMemberLine(1);
         stage.UndoMemberLine(1);
@@ -107,7 +111,7 @@ private slots:
         orvo2e->CheckBox8->setChecked(false);
         stage.ClearDisplay();
         for (const QString caption : {"一", "二", "三", "四", "五", "六", "七"})
-            stage.ShowCaptionLine(member, caption);
+            stage.ShowCaptionLine(heard(caption));
         QCOMPARE(program.shown(), "二 三 四 五 六 七");
     }
 
@@ -124,8 +128,8 @@ private slots:
         QFETCH(bool, closesUp);
         Program program;
         orvo2e->CheckBox40->setChecked(closesUp);
-        for (const QString caption : {"一", "$改行$", "二"})
-            program.stage.ShowCaptionLine(member, caption);
+        for (const QString caption : {"一", "", "二"})
+            program.stage.ShowCaptionLine(heard(caption));
         program.shown();
         const QImage before = program.stage.screen.picture().copy();
         program.stage.UndoMemberLine(1);
@@ -137,12 +141,12 @@ private slots:
     void correctedLinesStandAlone()
     {
         Program program;
-        program.stage.ShowCaptionLine(member, "誤り");
+        program.stage.ShowCaptionLine(heard("誤り"));
         program.stage.ShowCorrectedLines({"正しい", "二行"}, program.stage.text().end());
         QCOMPARE(program.shown(), "- - - - 正しい 二行◆");
         const QString text = program.stage.text().text();
         program.stage.ReplaceDisplaySpan(text.indexOf("しい"), 2, "解");
-        program.stage.ShowCaptionLine(member, "目");
+        program.stage.ShowCaptionLine(heard("目"));
         QCOMPARE(program.shown(), "- - - - 正解 二行目◆");
     }
 
@@ -192,7 +196,7 @@ private slots:
     void othersCaptionsMayBeLeftAlone()
     {
         Program program;
-        program.stage.ShowCaptionLine(member, "他人");
+        program.stage.ShowCaptionLine(heard("他人"));
         orvo2e->CheckBox11->setChecked(false); // "他の人の入力もＵｎｄｏの対象にする"
         QVERIFY(!program.stage.UndoOwnLine());
         QCOMPARE(program.shown(), "- - - - - 他人◆");
@@ -214,9 +218,9 @@ private slots:
         for (const QString &caption :
              {QString(512, 'W'), QString(256, u'字'), QString("`"), QString("`r"), QString("`r`s`r``"),
               QString("〓\a\t\r\n\n"), QString("\u202e逆\u2028"), QString("`h`a`8"), QString(30, u'\n')}) {
-            program.stage.ShowCaptionLine(member, caption);
-            program.stage.ShowCaptionLine(member, "$改行$");
-            program.stage.ShowCaptionLine(member, "`0見える");
+            program.stage.ShowCaptionLine(heard(caption));
+            program.stage.ShowCaptionLine(heard(""));
+            program.stage.ShowCaptionLine(heard("`0見える"));
             QVERIFY(program.shown().contains("見える"));
             QVERIFY(program.pictureHasText());
         }
@@ -249,7 +253,7 @@ private slots:
             program.stage.lineFit.AutoFitDisplay();
             program.stage.lineFit.PitchFromLineCount();
             program.stage.lineFit.FitDisplayToWindow();
-            program.stage.ShowCaptionLine(member, "見える");
+            program.stage.ShowCaptionLine(heard("見える"));
             QVERIFY(program.pictureHasText());
         }
     }
@@ -293,8 +297,8 @@ private slots:
         program.shown();
         orvo2e->CheckBox82->setChecked(true); // "停止(手動ｽｸﾛｰﾙ)"
         const int before = program.stage.screen.scroll.ShownLineCount();
-        for (const QString caption : {"一", "$改行$", "二", "$改行$", "三"})
-            program.stage.ShowCaptionLine(member, caption);
+        for (const QString caption : {"一", "", "二", "", "三"})
+            program.stage.ShowCaptionLine(heard(caption));
         program.shown();
         QCOMPARE(program.stage.screen.scroll.ShownLineCount(), before);
         orvo2e->CheckBox82->setChecked(false);
