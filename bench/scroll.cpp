@@ -64,12 +64,12 @@ void minuteOfScrolling(benchmark::State &state)
     orvo2e->CheckBox8->setChecked(false);
     orvo2e->show();
 
-    FrameWatch watch(orvo2e->stage->screen.scroll);
+    FrameWatch watch(orvo2e->stage->captions.scroll);
     for (auto step : state) {
         Stage &stage = *orvo2e->stage;
         QTimer speaker;
         const auto speak = [&] {
-            const SmoothScroll &scroll = stage.screen.scroll;
+            const SmoothScroll &scroll = stage.captions.scroll;
             if (scroll.ScrollTarget() - scroll.ShownLineCount() < 3)
                 stage.ShowCaptionLine({caption, 1, CaptionSource::lan});
         };

@@ -42,7 +42,7 @@ public:
     /// Brings the display to the end of its text, where nothing moves.
     static void rest()
     {
-        orvo2e->stage->screen.showEnd();
+        orvo2e->stage->captions.showEnd();
         QApplication::processEvents();
     }
 
@@ -113,7 +113,7 @@ BENCHMARK(fromKeyToCharacter)->Iterations(300)->Unit(benchmark::kMillisecond);
 void fromEnterToFirstFrame(benchmark::State &state)
 {
     const Operator someone;
-    PaintWatch display(orvo2e->Image1, [] { return orvo2e->stage->screen.scroll.offset() > 0; });
+    PaintWatch display(orvo2e->Image1, [] { return orvo2e->stage->captions.scroll.offset() > 0; });
     std::vector<double> times;
     for (auto step : state) {
         Operator::convert({}, QStringLiteral("本日は晴れています。"));

@@ -68,7 +68,7 @@ void KaraokeRemote::followPosition(int position)
     send(QString::number(position));
     const bool atEnd = position == page.position->maximum();
     if (atEnd || position == page.position->minimum()) {
-        moveLine(atEnd ? 1 : -1, orvo2e->stage->screen.scroll.ShownLineCount() + page.lead);
+        moveLine(atEnd ? 1 : -1, orvo2e->stage->captions.scroll.ShownLineCount() + page.lead);
         QApplication::beep();
         ignoresMouse = page.position->isSliderDown();
         goTo(atEnd ? 1 : 99);
@@ -86,15 +86,15 @@ void KaraokeRemote::goToLine(int step)
 void KaraokeRemote::beginLine(int step)
 {
     // The line after the newest may already be on its way into the display.
-    moveLine(step, orvo2e->stage->screen.scroll.ShownLineCount() + 1);
+    moveLine(step, orvo2e->stage->captions.scroll.ShownLineCount() + 1);
     goTo(1);
     repaint();
 }
 
 void KaraokeRemote::moveLine(int step, int last)
 {
-    Screen &screen = orvo2e->stage->screen;
-    screen.KaraokeLine = std::clamp(screen.KaraokeLine + step, screen.scroll.firstRow() - 1, last);
+    ScrollingCaptions &captions = orvo2e->stage->captions;
+    captions.KaraokeLine = std::clamp(captions.KaraokeLine + step, captions.scroll.firstRow() - 1, last);
 }
 
 void KaraokeRemote::repaint() const

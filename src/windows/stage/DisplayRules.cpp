@@ -270,7 +270,7 @@ void followDisplayRules(Stage &stage)
         QObject::connect(option, &QCheckBox::toggled, &stage, react);
     };
     const auto fitLines = [&stage] { stage.lineFit.AutoFitDisplay(); };
-    const auto showEnd = [&stage] { stage.screen.showEnd(); };
+    const auto showEnd = [&stage] { stage.captions.showEnd(); };
     follow(orvo2e->CheckBox_qb_13, fitLines);
     follow(orvo2e->CheckBox_qb_13, showEnd);
     follow(orvo2e->CheckBox_qb_34, fitLines);
@@ -287,7 +287,7 @@ void followDisplayRules(Stage &stage)
             return;
         stage.AddLines(QStringList(QStringLiteral("＜空行のみ改行のための行追加しました＞")) +
                        QStringList(20, {}));
-        stage.screen.showEnd();
+        stage.captions.showEnd();
     });
     follow(orvo2e->CheckBox84, [&stage](bool still) {
         if (!still)

@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "display/RowLayout.h"
 #include "stage/Screen.h"
+#include "stage/ScrollingCaptions.h"
 #include "stage/StageOptions.h"
 
 #include <QFontInfo>
@@ -49,13 +50,13 @@ void chooseLines(int count, int pitch)
 
 } // namespace
 
-LineFit::LineFit(Screen &screen) : screen(screen)
+LineFit::LineFit(Screen &screen, ScrollingCaptions &captions) : screen(screen), captions(captions)
 {
     for (QLineEdit *box :
          {orvo2e->Edit8, orvo2e->Edit9, orvo2e->Edit11, orvo2e->Edit12, orvo2e->Edit43, orvo2e->Edit44})
         connect(box, &QLineEdit::textChanged, this, &LineFit::takeNumbers);
     connect(orvo2e->CheckBox5, &QCheckBox::toggled, this, [this] { // "スクロール速度自動加速"
-        this->screen.endAcceleration();
+        this->captions.endAcceleration();
         takeNumbers();
     });
     takeNumbers();
@@ -81,7 +82,7 @@ LineFit::LineFit(Screen &screen) : screen(screen)
 
 void LineFit::takeNumbers()
 {
-    SmoothScroll &scroll = screen.scroll;
+    SmoothScroll &scroll = captions.scroll;
     const auto take = [&scroll](const QLineEdit *box, void (SmoothScroll::*set)(int)) {
         if (const std::optional<int> number = numberIn(box))
             (scroll.*set)(*number);
@@ -113,10 +114,10 @@ void LineFit::fitLines()
 
 void LineFit::PitchFromLineCount()
 {
-    const int count = screen.scroll.DisplayLineCount();
+    const int count = captions.scroll.DisplayLineCount();
     chooseLines(count, roomForLines() / count);
-    if (screen.scroll.ScrollStep() > screen.scroll.LinePitch())
-        write(orvo2e->Edit9, screen.scroll.LinePitch());
+    if (captions.scroll.ScrollStep() > captions.scroll.LinePitch())
+        write(orvo2e->Edit9, captions.scroll.LinePitch());
 }
 
 void LineFit::FitDisplayToWindow()

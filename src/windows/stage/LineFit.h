@@ -3,6 +3,7 @@
 #include <QObject>
 
 class Screen;
+class ScrollingCaptions;
 
 /// How many lines the display shows, how far apart, and how fast they move: what the option boxes say, or
 /// what fits. The boxes keep the text that the user or a settings file gave them; the scroll brings it
@@ -12,7 +13,7 @@ class LineFit : public QObject
     Q_OBJECT
 
 public:
-    explicit LineFit(Screen &screen);
+    LineFit(Screen &screen, ScrollingCaptions &captions);
 
     /// Fits lines and columns to the display, as far as the options ask for it.
     void AutoFitDisplay();
@@ -32,4 +33,5 @@ private:
     int roomForLines() const;
 
     Screen &screen;
+    ScrollingCaptions &captions;
 };

@@ -15,6 +15,7 @@
 
 Stage::Stage()
 {
+    screen.show(captions);
     const auto takeRules = [this] { writer.setRules(writingRules()); };
     for (QCheckBox *option :
          {orvo2e->CheckBox8, orvo2e->CheckBox50, orvo2e->CheckBox_sub_45, orvo2e->CheckBox_sub_1})
@@ -106,12 +107,12 @@ void Stage::ClearDisplay()
     const int rows = text().rowCount();
     if (writesAround())
         writer.addLines(
-            QStringList(linesToClearPage(rows + !runsOn, screen.scroll.DisplayLineCount()), QString()));
+            QStringList(linesToClearPage(rows + !runsOn, captions.scroll.DisplayLineCount()), QString()));
     else if (runsOn)
         writer.addLines({QString()});
     else
         writer.forgetCaptions();
-    screen.showEnd(screen.scroll.DisplayLineCount() - (runsOn ? 1 : 0));
+    captions.showEnd(captions.scroll.DisplayLineCount() - (runsOn ? 1 : 0));
     emit textChanged();
 }
 
@@ -124,16 +125,16 @@ void Stage::AddLines(const QStringList &lines)
 void Stage::ShowCorrectedLines(const QStringList &lines, TextPlace since)
 {
     const QString newer = text().textBetween(std::min(since, text().end()), text().end());
-    writer.addLines(QStringList(screen.scroll.DisplayLineCount(), QString()) + lines);
+    writer.addLines(QStringList(captions.scroll.DisplayLineCount(), QString()) + lines);
     writer.replace(text().end(), text().end(), newer);
-    screen.showEnd();
+    captions.showEnd();
     emit textChanged();
 }
 
 void Stage::ReplaceText(const QStringList &lines)
 {
     writer.setLines(lines);
-    screen.showEnd();
+    captions.showEnd();
     emit textChanged();
 }
 
@@ -142,20 +143,20 @@ void Stage::CorrectLines(int first, int last, const QString &lines)
     const int rows = text().rowCount();
     writer.correct(first, last, lines);
     if (text().rowCount() < rows)
-        screen.followShorterText();
+        captions.followShorterText();
     else
-        screen.followText();
+        captions.followText();
     emit textChanged();
 }
 
 void Stage::SendCorrection()
 {
     // What was cleared from the display stays away.
-    const int empty = screen.scroll.emptyRows();
+    const int empty = captions.scroll.emptyRows();
     const QStringList lines =
-        QStringList(empty, {}) + writer.lastRows(screen.scroll.DisplayLineCount() - empty);
+        QStringList(empty, {}) + writer.lastRows(captions.scroll.DisplayLineCount() - empty);
     writer.forgetCaptions();
-    screen.showEnd(empty);
+    captions.showEnd(empty);
     emit linesCorrected(lines);
 }
 
@@ -167,8 +168,8 @@ void Stage::ReplaceDisplaySpan(qsizetype position, qsizetype count, const QStrin
 
 void Stage::ResetDisplayView()
 {
-    screen.endAcceleration();
-    screen.showEnd();
+    captions.endAcceleration();
+    captions.showEnd();
 }
 
 void Stage::setFont(const QFont &font)
@@ -204,15 +205,15 @@ void Stage::ClearInlinePictures()
 
 void Stage::textGrew()
 {
-    screen.followText();
+    captions.followText();
     emit textChanged();
 }
 
 void Stage::textShrank()
 {
     if (orvo2e->CheckBox40->isChecked()) // "再描画する"
-        screen.followShorterText();
+        captions.followShorterText();
     else // the lines stay where they are
-        screen.followText();
+        captions.followText();
     emit textChanged();
 }

@@ -6,6 +6,7 @@
 #include "stage/LineFit.h"
 #include "stage/LookButtons.h"
 #include "stage/Screen.h"
+#include "stage/ScrollingCaptions.h"
 #include "stage/SecondMonitor.h"
 #include "stage/WordProcessorScreen.h"
 
@@ -64,8 +65,9 @@ public:
     /// Empties the pictures of the codes `a to `h.
     void ClearInlinePictures();
 
-    Screen screen{writer};
-    LineFit lineFit{screen};
+    Screen screen;
+    ScrollingCaptions captions{screen, writer};
+    LineFit lineFit{screen, captions};
     FramelessDisplay frameless{*this};
     SecondMonitor secondMonitor{*this};
     WordProcessorScreen wordProcessor{*this};

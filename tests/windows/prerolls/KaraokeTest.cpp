@@ -20,7 +20,7 @@ class KaraokeTest : public QObject
     {
         QTest::keyClick(slider, key, modifiers);
     }
-    static Screen &screen() { return orvo2e->stage->screen; }
+    static ScrollingCaptions &captions() { return orvo2e->stage->captions; }
     static QString roll() { return Fkaraoke->RichEdit1->toPlainText(); }
 
 private slots:
@@ -30,8 +30,8 @@ private slots:
         orvo2e->StartupTimerDone = true;
         for (int line = 0; line < 30; ++line)
             orvo2e->stage->ShowOwnCaption("さくら");
-        screen().showEnd();
-        screen().KaraokeLine = screen().scroll.firstRow() + 2;
+        captions().showEnd();
+        captions().KaraokeLine = captions().scroll.firstRow() + 2;
         Fkaraoke->show();
     }
     void cleanup() { program.reset(); }
@@ -40,13 +40,13 @@ private slots:
     {
         pairWithDisplay();
         Fkaraoke->CheckBox59->setChecked(true); // "ﾊﾟｰﾄﾅｰに送信"
-        const int line = screen().KaraokeLine;
+        const int line = captions().KaraokeLine;
         Fkaraoke->TrackBar1->setValue(93);
         press(Fkaraoke->TrackBar1, Qt::Key_Right);
         press(Fkaraoke->TrackBar1, Qt::Key_Right);
-        QCOMPARE(screen().KaraokeLine, line + 1);
+        QCOMPARE(captions().KaraokeLine, line + 1);
         press(Fkaraoke->TrackBar1, Qt::Key_Left);
-        QCOMPARE(screen().KaraokeLine, line);
+        QCOMPARE(captions().KaraokeLine, line);
         press(Fkaraoke->TrackBar1, Qt::Key_Down);
         press(Fkaraoke->TrackBar1, Qt::Key_Right, Qt::ShiftModifier);
         QCOMPARE(program->takeSent(),
@@ -69,7 +69,7 @@ private slots:
         program->hear(service, "37");
         QCOMPARE(slider->value(), 0);
         (byCharacters ? Fkaraoke->CheckBox4 : Fkaraoke->CheckBox60)->setChecked(true); // "受信する"
-        const int line = screen().KaraokeLine;
+        const int line = captions().KaraokeLine;
         program->hear(service, "37");
         QCOMPARE(slider->value(), 37);
         QCOMPARE(Fkaraoke->Edit6->text(), byCharacters ? "7" : "0");
@@ -77,11 +77,11 @@ private slots:
             program->hear(service, noise);
         QCOMPARE(slider->value(), 37);
         program->hear(service, "250");
-        QCOMPARE(screen().KaraokeLine, line + 1);
+        QCOMPARE(captions().KaraokeLine, line + 1);
         QCOMPARE(slider->value(), 1);
         program->hear(service, "$befor$");
         program->hear(service, "$befor$");
-        QCOMPARE(screen().KaraokeLine, line - 1);
+        QCOMPARE(captions().KaraokeLine, line - 1);
         QCOMPARE(program->takeSent(), QStringList());
     }
 
@@ -89,10 +89,10 @@ private slots:
     {
         for (int i = 0; i < 20; ++i)
             press(Fkaraoke->TrackBar1, Qt::Key_Down);
-        QCOMPARE(screen().KaraokeLine, screen().scroll.ShownLineCount() + 1);
+        QCOMPARE(captions().KaraokeLine, captions().scroll.ShownLineCount() + 1);
         for (int i = 0; i < 20; ++i)
             press(Fkaraoke->TrackBar1, Qt::Key_Up);
-        QCOMPARE(screen().KaraokeLine, screen().scroll.firstRow() - 1);
+        QCOMPARE(captions().KaraokeLine, captions().scroll.firstRow() - 1);
         Fkaraoke->Edit7->setText("0"); // "最大"
         press(Fkaraoke->TrackBar2, Qt::Key_Right);
         QCOMPARE(Fkaraoke->TrackBar2->value(), 0);

@@ -9,8 +9,6 @@
 
 namespace {
 
-const QString member = "192.168.0.2";
-
 void press(Qt::Key key)
 {
     QTest::keyClick(orvo2e->Edit77, key);
@@ -27,12 +25,13 @@ private slots:
     void framelessDisplayIsNothingButCaptions()
     {
         const WholeProgram program;
-        Screen &screen = orvo2e->stage->screen;
+        const Screen &screen = orvo2e->stage->screen;
+        const SmoothScroll &scroll = orvo2e->stage->captions.scroll;
         orvo2e->CheckBox67->setChecked(true); // "行数・行間を自動調整"
         orvo2e->RadioButton13->setChecked(true);
         orvo2e->stage->ShowCaptionLine({"見える", 1, CaptionSource::lan});
-        QVERIFY(QTest::qWaitFor([&] { return !screen.scroll.isRunning(); }));
-        const int framedLines = screen.scroll.DisplayLineCount();
+        QVERIFY(QTest::qWaitFor([&] { return !scroll.isRunning(); }));
+        const int framedLines = scroll.DisplayLineCount();
 
         for (const Qt::Key back : {Qt::Key_F1, Qt::Key_Escape}) {
             press(Qt::Key_F1);
@@ -50,7 +49,7 @@ private slots:
             QVERIFY(orvo2e->PageControl1->isVisible() && !orvo2e->Image2->isVisible());
             QVERIFY(orvo2e->CheckBox67->isChecked());
             QCOMPARE(screen.size(), orvo2e->Panel6->size());
-            QCOMPARE(screen.scroll.DisplayLineCount(), framedLines);
+            QCOMPARE(scroll.DisplayLineCount(), framedLines);
         }
 
         // Another PC may make this one an input PC: its pages come back.

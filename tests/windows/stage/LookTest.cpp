@@ -11,19 +11,20 @@ private slots:
     void fontAndColoursAreSeenAtOnce()
     {
         const WholeProgram program;
-        Screen &screen = orvo2e->stage->screen;
+        const Screen &screen = orvo2e->stage->screen;
+        const SmoothScroll &scroll = orvo2e->stage->captions.scroll;
         DialogAnswers answers;
         answers.font = fontOf("ＭＳ Ｐゴシック", 60);
         orvo2e->Button1->click();
-        QVERIFY(screen.scroll.LinePitch() >= 80); // larger lines don't lie on one another
-        QVERIFY(screen.scroll.LinePitch() * screen.scroll.DisplayLineCount() <= orvo2e->Panel6->height());
+        QVERIFY(scroll.LinePitch() >= 80); // larger lines don't lie on one another
+        QVERIFY(scroll.LinePitch() * scroll.DisplayLineCount() <= orvo2e->Panel6->height());
 
         answers.color = Qt::darkBlue;
         orvo2e->Button2->click();
         answers.color = Qt::yellow;
         orvo2e->Button_qb_49->click();
         orvo2e->stage->ShowCaptionLine({"見える", 1, CaptionSource::lan});
-        QVERIFY(QTest::qWaitFor([&] { return !screen.scroll.isRunning(); }));
+        QVERIFY(QTest::qWaitFor([&] { return !scroll.isRunning(); }));
         QTest::qWait(0);
         const QImage picture = screen.picture();
         QCOMPARE(picture.pixelColor(0, 0), QColor(Qt::darkBlue));

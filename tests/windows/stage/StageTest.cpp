@@ -34,8 +34,8 @@ public:
     {
         settle();
         QStringList rows;
-        for (int i = 0; i < stage.screen.scroll.DisplayLineCount(); ++i) {
-            const QString row = stage.text().row(stage.screen.scroll.firstRow() + i);
+        for (int i = 0; i < stage.captions.scroll.DisplayLineCount(); ++i) {
+            const QString row = stage.text().row(stage.captions.scroll.firstRow() + i);
             rows.append(row.isEmpty() ? "-" : row);
         }
         return rows.join(' ');
@@ -57,7 +57,7 @@ public:
 private:
     void settle()
     {
-        QVERIFY(QTest::qWaitFor([&] { return !stage.screen.scroll.isRunning(); }));
+        QVERIFY(QTest::qWaitFor([&] { return !stage.captions.scroll.isRunning(); }));
         QTest::qWait(0);
     }
 
@@ -296,11 +296,11 @@ private slots:
         Program program;
         program.shown();
         orvo2e->CheckBox82->setChecked(true); // "停止(手動ｽｸﾛｰﾙ)"
-        const int before = program.stage.screen.scroll.ShownLineCount();
+        const int before = program.stage.captions.scroll.ShownLineCount();
         for (const QString caption : {"一", "", "二", "", "三"})
             program.stage.ShowCaptionLine(heard(caption));
         program.shown();
-        QCOMPARE(program.stage.screen.scroll.ShownLineCount(), before);
+        QCOMPARE(program.stage.captions.scroll.ShownLineCount(), before);
         orvo2e->CheckBox82->setChecked(false);
         QCOMPARE(program.shown(), "- - - 一 二 三◆");
     }

@@ -11,7 +11,7 @@ QString shown()
 {
     const DisplayBuffer &text = orvo2e->stage->text();
     QStringList rows;
-    for (int row = text.rowCount() - orvo2e->stage->screen.scroll.DisplayLineCount(); row < text.rowCount();
+    for (int row = text.rowCount() - orvo2e->stage->captions.scroll.DisplayLineCount(); row < text.rowCount();
          ++row)
         rows.append(text.row(row));
     return rows.join(u'/');

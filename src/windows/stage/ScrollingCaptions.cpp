@@ -1,0 +1,154 @@
+#include "stage/ScrollingCaptions.h"
+
+#include "app/Unit1.h"
+#include "display/RowLayout.h"
+#include "display/WrapAround.h"
+#include "stage/Screen.h"
+#include "stage/StageOptions.h"
+
+ScrollingCaptions::ScrollingCaptions(Screen &screen, CaptionWriter &captions)
+    : screen(screen), captions(captions)
+{
+    nextFrame.setSingleShot(true);
+    nextFrame.setTimerType(Qt::PreciseTimer);
+    connect(&nextFrame, &QTimer::timeout, this, &ScrollingCaptions::tick);
+    followLook();
+    connect(orvo2e->CheckBox82, &QCheckBox::toggled, this, &ScrollingCaptions::awaitNextFrame);
+    showEnd();
+}
+
+/// An option that changes how captions look is seen at once.
+void ScrollingCaptions::followLook()
+{
+    for (const QCheckBox *option :
+         {orvo2e->CheckBox_qb_9, orvo2e->CheckBox_qb_13, orvo2e->CheckBox_qb_15, orvo2e->CheckBox_qb_29,
+          orvo2e->CheckBox_qb_32, orvo2e->CheckBox_qb_34, orvo2e->CheckBox_qb_38, orvo2e->CheckBox82})
+        connect(option, &QCheckBox::toggled, &screen, &Screen::redraw);
+    for (const QLineEdit *box :
+         {orvo2e->Edit_qb_18, orvo2e->Edit_qb_19, orvo2e->Edit_qb_21, orvo2e->Edit_qb_22, orvo2e->Edit_qb_31})
+        connect(box, &QLineEdit::textChanged, &screen, &Screen::redraw);
+}
+
+void ScrollingCaptions::followText()
+{
+    wrapText();
+    const int step = scroll.ScrollStep();
+    scroll.follow(captions.buffer().rowCount(), scrollMode(), SmoothScroll::Clock::now());
+    if (scroll.ScrollStep() != step)
+        orvo2e->Edit9->setText(QString::number(scroll.ScrollStep()));
+    awaitNextFrame();
+    if (scrollsByHand())
+        return;
+    screen.redraw();
+    if (orvo2e->CheckBox81->isChecked()) // "ＰＣメモリールでノートを取る"
+        orvo2e->Edit26->setText(QString::number(scroll.ShownLineCount()));
+}
+
+void ScrollingCaptions::followShorterText()
+{
+    wrapText();
+    scroll.recede(captions.buffer().rowCount());
+    screen.redraw();
+}
+
+void ScrollingCaptions::showEnd(int emptyRows)
+{
+    wrapText();
+    scroll.showEnd(captions.buffer().rowCount(), emptyRows);
+    screen.redraw();
+}
+
+void ScrollingCaptions::endAcceleration()
+{
+    const int step = scroll.ScrollStep();
+    scroll.endAcceleration();
+    if (scroll.ScrollStep() != step)
+        orvo2e->Edit9->setText(QString::number(scroll.ScrollStep()));
+}
+
+void ScrollingCaptions::holdScroll()
+{
+    ScrollHeld = true;
+    awaitNextFrame();
+}
+
+void ScrollingCaptions::releaseScroll()
+{
+    ScrollHeld = false;
+    awaitNextFrame();
+}
+
+void ScrollingCaptions::wrapText()
+{
+    const RowOptions row = displayOptions().row;
+    RowMeasure measure{
+        .font = rowFont(row.font), .vertical = row.vertical, .codes = row.codes, .ruby = row.ruby};
+    if (!orvo2e->CheckBox_sub_37->isChecked()) { // "表示の右端で折り返さない。"
+        const QSize room = screen.size();
+        measure.length = std::max(1, (row.vertical ? room.height() : room.width()) - 2 * rowMargin);
+    }
+
+    const int rowsBefore = captions.buffer().rowCount();
+    captions.setWrapping(measure);
+    scroll.rewrapped(captions.buffer().rowCount() - rowsBefore);
+}
+
+DisplayFrame ScrollingCaptions::frame()
+{
+    const DisplayBuffer &text = captions.buffer();
+    const int lines = scroll.DisplayLineCount();
+    DisplayFrame frame;
+    if (writesAround()) {
+        const WrapAroundPage page = wrapAroundPage(text.rowCount(), lines);
+        for (const int line : page.lines)
+            frame.rows.append(text.row(line));
+        frame.rules.append(page.rule);
+        return frame;
+    }
+    for (int row = 0; row <= lines; ++row)
+        frame.rows.append(text.row(scroll.firstRow() + row));
+    frame.lastComesIn = true;
+    frame.start = text.codesAt(scroll.firstRow());
+    frame.offset = scroll.offset();
+    if (scrollsByHand())
+        frame.rules.append(lines - 3);
+    frame.karaoke = karaokeMarks(KaraokeLine, scroll.firstRow());
+    return frame;
+}
+
+void ScrollingCaptions::draw(QImage &picture)
+{
+    wrapText();
+    DisplayOptions options = displayOptions();
+    options.row.pixelRatio = picture.devicePixelRatio();
+    options.linePitch = scroll.LinePitch();
+    shown = frame();
+    renderer.draw(options, shown, picture);
+}
+
+QString ScrollingCaptions::text() const
+{
+    // While nothing moves, the row that would come in next is out of sight.
+    return shown.rows.mid(0, shown.rows.size() - (shown.offset == 0)).join(u'\n');
+}
+
+void ScrollingCaptions::tick()
+{
+    const bool moved = scroll.advance(SmoothScroll::Clock::now());
+    if (moved && screen.shows(*this))
+        screen.draw();
+    awaitNextFrame();
+}
+
+void ScrollingCaptions::awaitNextFrame()
+{
+    const auto now = SmoothScroll::Clock::now();
+    if (ScrollHeld || scrollsByHand())
+        scroll.pause();
+    else
+        scroll.start(now);
+    if (scroll.isRunning())
+        nextFrame.start(std::chrono::ceil<std::chrono::milliseconds>(scroll.nextFrame(now) - now));
+    else
+        nextFrame.stop();
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "display/CaptionWriter.h"
+#include "display/DisplayRenderer.h"
+#include "display/SmoothScroll.h"
+#include "stage/Exhibit.h"
+
+#include <QObject>
+#include <QTimer>
+
+class Screen;
+
+/// The captions as the audience sees them. The scroll clock moves them.
+class ScrollingCaptions : public QObject, public Exhibit
+{
+    Q_OBJECT
+
+public:
+    ScrollingCaptions(Screen &screen, CaptionWriter &captions);
+
+    /// New rows come in, in the way that the options say.
+    void followText();
+    /// Rows were taken away from the end.
+    void followShorterText();
+    /// The end of the text stands there at once, with so many empty rows below it.
+    void showEnd(int emptyRows = 0);
+
+    /// The captions come in as fast as the option says, however many wait.
+    void endAcceleration();
+    /// While someone draws on the display, it stands still.
+    void holdScroll();
+    void releaseScroll();
+
+    SmoothScroll scroll;
+
+    /// The line of the text that the karaoke window marks.
+    int KaraokeLine = 20;
+
+    void draw(QImage &picture) override;
+    bool isMoving() const override { return scroll.isRunning(); }
+    QString text() const override;
+
+private:
+    void followLook();
+    void wrapText();
+    DisplayFrame frame();
+    void tick();
+    void awaitNextFrame();
+
+    Screen &screen;
+    CaptionWriter &captions;
+    DisplayRenderer renderer;
+    DisplayFrame shown;
+    QTimer nextFrame;
+    bool ScrollHeld = false;
+};
