@@ -1,8 +1,11 @@
 #include "app/Unit1.h"
 
+#include "app/Covers.h"
 #include "app/InputPanel.h"
 #include "app/PageRules.h"
+#include "app/QuickSetup.h"
 #include "app/Shutdown.h"
+#include "app/WindowColours.h"
 #include "app/WindowManners.h"
 #include "app/WindowOpeners.h"
 #include "controls/Panes.h"
@@ -59,7 +62,10 @@ void Torvo2e::begin()
     team = std::make_unique<Team>();
     input = std::make_unique<Input>();
     companionEditor = std::make_unique<CompanionEditor>();
+    covers = std::make_unique<Covers>();
     followPageRules();
+    followColourButtons();
+    followQuickSetup();
 }
 
 void Torvo2e::closeEvent(QCloseEvent *event)

@@ -22,6 +22,7 @@
 #include <memory>
 
 class CompanionEditor;
+class Covers;
 class Input;
 class InputPanel;
 class Stage;
@@ -68,6 +69,7 @@ public:
     std::unique_ptr<Team> team;
     /// Everything between the operator's keys and a finished caption.
     std::unique_ptr<Input> input;
+    std::unique_ptr<Covers> covers;
     std::unique_ptr<CompanionEditor> companionEditor;
 
     /// The delayed start-up.

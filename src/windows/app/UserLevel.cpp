@@ -4,79 +4,111 @@
 #include "controls/Panes.h"
 #include "prerolls/Temp_mae_qa.h"
 
-#include <initializer_list>
-
 namespace {
 
-void showWidgets(bool shown, std::initializer_list<QWidget *> widgets)
+/// What is seen from a level on.
+struct Step
 {
-    for (QWidget *widget : widgets)
-        widget->setVisible(shown);
+    UserLevel from;
+    QList<QWidget *> pages;
+    QList<QWidget *> controls;
+
+    void show(bool shown) const
+    {
+        for (QWidget *page : pages)
+            setPageShown(page, shown);
+        for (QWidget *control : controls)
+            control->setVisible(shown);
+    }
+};
+
+std::array<Step, 4> steps()
+{
+    const Torvo2e &w = *orvo2e;
+    const TFtemp_mae_qa &templates = *Ftemp_mae_qa;
+    return {{
+        {UserLevel::Basic,
+         {w.TabSheet3, w.TabSheet13, templates.TabSheet4},
+         {w.GroupBox19,     w.GroupBox9,  w.CheckBox12, w.CheckBox14,     w.CheckBox49,     w.Label118,
+          w.Edit20,         w.UpDown4,    w.CheckBox10, w.CheckBox48,     w.Button6,        w.CheckBox13,
+          w.GroupBox34,     w.GroupBox26, w.CheckBox7,  w.CheckBox6,      w.Label86,        w.CheckBox16,
+          w.CheckBox_qb_23, w.Label276,   w.Edit6,      w.UpDown1,        w.CheckBox57,     w.Label277,
+          w.Edit96,         w.UpDown2,    w.GroupBox16, w.CheckBox_qb_13, w.CheckBox_qb_29, w.GroupBox48,
+          w.GroupBox77,     w.GroupBox36, w.GroupBox42, w.GroupBox14,     w.GroupBox23,     w.GroupBox53,
+          w.GroupBox51,     w.GroupBox69, w.GroupBox7,  w.Button66,       w.GroupBox12}},
+        {UserLevel::Applied,
+         {w.TabSheet8, w.TabSheet11, templates.TabSheet1, templates.TabSheet5},
+         {w.GroupBox60, w.GroupBox39, w.GroupBox10, w.GroupBox67,        w.Label281,
+          w.Button91,   w.GroupBox30, w.CheckBox73, w.CheckBox33,        w.CheckBox18,
+          w.CheckBox17, w.GroupBox71, w.GroupBox74, w.GroupBox65,        w.GroupBox81,
+          w.GroupBox49, w.GroupBox25, w.GroupBox18, templates.GroupBox4, templates.GroupBox10}},
+        {UserLevel::Diverse,
+         {w.TabSheet12, w.TabSheet10, templates.TabSheet3, templates.TabSheet6},
+         {w.GroupBox78, w.GroupBox75,     w.GroupBox72,     w.GroupBox41,     w.CheckBox46,
+          w.GroupBox86, w.CheckBox42,     w.Edit1,          w.CheckBox_qb_31, w.Button_qb_78,
+          w.Label265,   w.Label266,       w.Image7,         w.CheckBox_qb_20, w.Button_qb_27,
+          w.Edit_qb_16, w.CheckBox_qb_21, w.CheckBox_qb_49, w.GroupBox64,     w.GroupBox61,
+          w.GroupBox76, w.GroupBox27,     w.GroupBox59,     w.GroupBox83,     w.GroupBox70,
+          w.GroupBox40, w.GroupBox15,     w.GroupBox43,     w.GroupBox35,     w.GroupBox79,
+          w.Button17}},
+        {UserLevel::Expert,
+         {},
+         {w.GroupBox22, w.GroupBox33, w.GroupBox90, w.GroupBox50, w.GroupBox73, w.CheckBox30, w.CheckBox38,
+          w.CheckBox31, w.Label68, w.Label69, w.GroupBox20, w.CheckBox111}},
+    }};
 }
 
-void showPages(bool shown, std::initializer_list<QWidget *> pages)
+std::array<QRadioButton *, 5> levelButtons()
 {
-    for (QWidget *page : pages)
-        setPageShown(page, shown);
+    return {orvo2e->RadioButton14, orvo2e->RadioButton15, orvo2e->RadioButton16, orvo2e->RadioButton17,
+            orvo2e->RadioButton18};
+}
+
+/// A choice that the level hides must not take part in the quick setup.
+void forgetChoice(std::initializer_list<QRadioButton *> buttons)
+{
+    for (QRadioButton *button : buttons) {
+        button->setAutoExclusive(false);
+        button->setChecked(false);
+        button->setAutoExclusive(true);
+    }
 }
 
 } // namespace
 
 void followUserLevel()
 {
-    const std::pair<QRadioButton *, UserLevel> levels[] = {
-        {orvo2e->RadioButton14, UserLevel::Beginner}, {orvo2e->RadioButton15, UserLevel::Basic},
-        {orvo2e->RadioButton16, UserLevel::Applied},  {orvo2e->RadioButton17, UserLevel::Diverse},
-        {orvo2e->RadioButton18, UserLevel::Expert},
-    };
-    for (const auto &[button, level] : levels) {
-        QObject::connect(button, &QRadioButton::toggled, orvo2e, [level = level](bool chosen) {
+    const auto buttons = levelButtons();
+    for (int level = 0; level < int(buttons.size()); ++level) {
+        QObject::connect(buttons[level], &QRadioButton::toggled, orvo2e, [level](bool chosen) {
             if (chosen)
-                ApplyUserLevel(level);
+                ApplyUserLevel(UserLevel(level));
         });
     }
+    // Until a level is chosen, nobody has to find the way through what few need.
+    for (const Step &step : steps()) {
+        if (step.from > UserLevel::Basic)
+            step.show(false);
+    }
+}
+
+UserLevel chosenUserLevel()
+{
+    const auto buttons = levelButtons();
+    const auto chosen = std::find_if(buttons.begin(), buttons.end(),
+                                     [](const QRadioButton *button) { return button->isChecked(); });
+    return chosen == buttons.end() ? UserLevel::Beginner : UserLevel(chosen - buttons.begin());
 }
 
 void ApplyUserLevel(UserLevel level)
 {
-    const bool basic = level >= UserLevel::Basic;
-    showPages(basic, {orvo2e->TabSheet3, orvo2e->TabSheet13, Ftemp_mae_qa->TabSheet4});
-    showWidgets(basic,
-                {orvo2e->GroupBox9,  orvo2e->CheckBox12,     orvo2e->CheckBox14,     orvo2e->CheckBox49,
-                 orvo2e->Label118,   orvo2e->Edit20,         orvo2e->UpDown4,        orvo2e->CheckBox10,
-                 orvo2e->CheckBox48, orvo2e->Button6,        orvo2e->CheckBox13,     orvo2e->GroupBox34,
-                 orvo2e->GroupBox26, orvo2e->CheckBox7,      orvo2e->CheckBox6,      orvo2e->Label86,
-                 orvo2e->CheckBox16, orvo2e->CheckBox_qb_23, orvo2e->Label276,       orvo2e->Edit6,
-                 orvo2e->UpDown1,    orvo2e->CheckBox57,     orvo2e->Label277,       orvo2e->Edit96,
-                 orvo2e->UpDown2,    orvo2e->GroupBox16,     orvo2e->CheckBox_qb_13, orvo2e->CheckBox_qb_29,
-                 orvo2e->GroupBox48, orvo2e->GroupBox77,     orvo2e->GroupBox36,     orvo2e->GroupBox42,
-                 orvo2e->GroupBox14, orvo2e->GroupBox23,     orvo2e->GroupBox53,     orvo2e->GroupBox51,
-                 orvo2e->GroupBox69, orvo2e->GroupBox7,      orvo2e->Button66,       orvo2e->GroupBox12});
+    for (const Step &step : steps())
+        step.show(level >= step.from);
 
-    const bool applied = level >= UserLevel::Applied;
-    showPages(applied,
-              {orvo2e->TabSheet8, orvo2e->TabSheet11, Ftemp_mae_qa->TabSheet1, Ftemp_mae_qa->TabSheet5});
-    showWidgets(applied, {orvo2e->GroupBox67, orvo2e->Label281, orvo2e->Button91, orvo2e->GroupBox30,
-                          orvo2e->CheckBox73, orvo2e->CheckBox33, orvo2e->CheckBox18, orvo2e->CheckBox17,
-                          orvo2e->GroupBox71, orvo2e->GroupBox74, orvo2e->GroupBox65, orvo2e->GroupBox81,
-                          orvo2e->GroupBox49, orvo2e->GroupBox25, orvo2e->GroupBox18, Ftemp_mae_qa->GroupBox4,
-                          Ftemp_mae_qa->GroupBox10});
-
-    const bool diverse = level >= UserLevel::Diverse;
-    showPages(diverse,
-              {orvo2e->TabSheet12, orvo2e->TabSheet10, Ftemp_mae_qa->TabSheet3, Ftemp_mae_qa->TabSheet6});
-    showWidgets(diverse,
-                {orvo2e->GroupBox78,     orvo2e->GroupBox75,     orvo2e->GroupBox72,   orvo2e->GroupBox41,
-                 orvo2e->CheckBox46,     orvo2e->GroupBox86,     orvo2e->CheckBox42,   orvo2e->Edit1,
-                 orvo2e->CheckBox_qb_31, orvo2e->Button_qb_78,   orvo2e->Label265,     orvo2e->Label266,
-                 orvo2e->Image7,         orvo2e->CheckBox_qb_20, orvo2e->Button_qb_27, orvo2e->Edit_qb_16,
-                 orvo2e->CheckBox_qb_21, orvo2e->CheckBox_qb_49, orvo2e->GroupBox64,   orvo2e->GroupBox61,
-                 orvo2e->GroupBox76,     orvo2e->GroupBox27,     orvo2e->GroupBox59,   orvo2e->GroupBox83,
-                 orvo2e->GroupBox70,     orvo2e->GroupBox40,     orvo2e->GroupBox15,   orvo2e->GroupBox43,
-                 orvo2e->GroupBox35,     orvo2e->GroupBox79,     orvo2e->Button17});
-
-    const bool expert = level >= UserLevel::Expert;
-    showWidgets(expert, {orvo2e->GroupBox22, orvo2e->GroupBox33, orvo2e->GroupBox90, orvo2e->GroupBox50,
-                         orvo2e->GroupBox73, orvo2e->CheckBox30, orvo2e->CheckBox38, orvo2e->CheckBox31,
-                         orvo2e->Label68, orvo2e->Label69, orvo2e->GroupBox20});
+    const Torvo2e &w = *orvo2e;
+    const bool choosesLog = level >= UserLevel::Applied && !w.RadioButton19->isChecked(); // "表示用"
+    w.RadioButton29->setVisible(choosesLog); // "暗号化して保存する"
+    if (level < UserLevel::Applied)
+        forgetChoice({w.RadioButton21, w.RadioButton22, w.RadioButton23, w.RadioButton24, w.RadioButton25,
+                      w.RadioButton26, w.RadioButton29, w.RadioButton30, w.RadioButton31});
 }

@@ -7,3 +7,5 @@ enum class UserLevel { Beginner, Basic, Applied, Diverse, Expert };
 void followUserLevel();
 
 void ApplyUserLevel(UserLevel level);
+/// That of the chosen button; the lowest while none is chosen.
+UserLevel chosenUserLevel();

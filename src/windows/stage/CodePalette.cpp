@@ -26,3 +26,9 @@ std::array<Canvas *, 8> codePictures()
     return {orvo2e->Image8,  orvo2e->Image9,  orvo2e->Image10, orvo2e->Image11,
             orvo2e->Image12, orvo2e->Image13, orvo2e->Image14, orvo2e->Image15};
 }
+
+std::array<QLabel *, 8> codePictureNames()
+{
+    return {orvo2e->Label_qb_ia, orvo2e->Label_qb_ib, orvo2e->Label_qb_ic, orvo2e->Label_qb_id,
+            orvo2e->Label_qb_ie, orvo2e->Label_qb_if, orvo2e->Label_qb_ig, orvo2e->Label_qb_ih};
+}

@@ -16,3 +16,5 @@ void setColourOf(QLabel *codeColour, const QColor &colour);
 
 /// The pictures of the codes `a to `h.
 std::array<Canvas *, 8> codePictures();
+/// The names of their files, without a folder.
+std::array<QLabel *, 8> codePictureNames();

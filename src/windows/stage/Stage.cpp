@@ -8,6 +8,7 @@
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/CodePalette.h"
 #include "stage/DisplayRules.h"
+#include "stage/PictureButtons.h"
 #include "stage/StageOptions.h"
 #include "team/TeamOptions.h"
 
@@ -27,6 +28,7 @@ Stage::Stage()
     setColours(Qt::black, Qt::white);
     followDisplayRules(*this);
     ClearInlinePictures();
+    followPictureButtons(*this);
 }
 
 void Stage::ShowCaptionLine(const Caption &caption)
@@ -197,8 +199,7 @@ void Stage::ClearInlinePictures()
 {
     for (Canvas *picture : codePictures())
         picture->setImage({});
-    for (QLabel *name : {orvo2e->Label_qb_ia, orvo2e->Label_qb_ib, orvo2e->Label_qb_ic, orvo2e->Label_qb_id,
-                         orvo2e->Label_qb_ie, orvo2e->Label_qb_if, orvo2e->Label_qb_ig, orvo2e->Label_qb_ih})
+    for (QLabel *name : codePictureNames())
         name->setText(QStringLiteral("消去"));
     RedrawDisplay();
 }

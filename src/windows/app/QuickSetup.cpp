@@ -1,0 +1,193 @@
+#include "app/QuickSetup.h"
+
+#include "app/Unit1.h"
+#include "app/UserLevel.h"
+#include "app/Wa_stop_moni.h"
+#include "correction/Shusei_moni.h"
+#include "correction/Teisei.h"
+#include "operators/Fkey_memo_qa.h"
+#include "operators/Moni8_qa.h"
+#include "operators/Renraku_qa.h"
+#include "operators/Sub_input_qa.h"
+
+namespace {
+
+void report(const QString &line)
+{
+    orvo2e->RichEdit7->appendPlainText(line);
+}
+
+/// Reports an option and sets it.
+void set(QCheckBox *option, bool on, const QString &name)
+{
+    report((on ? u'○' : u'×') + name);
+    option->setChecked(on);
+}
+
+void layOutWindows()
+{
+    const std::pair<QWidget *, QRect> places[] = {
+        {orvo2e, {0, 0, 640, 480}},
+        {Frenraku_qa, {640, 0, Frenraku_qa->width(), 200}},
+        {Ffkey_memo_qa, {640, 200, Ffkey_memo_qa->width(), Ffkey_memo_qa->height()}},
+        {Fmoni8_qa, {0, 480, Fmoni8_qa->width(), 250}},
+        {Fsub_input_qa, {433, 480, Fsub_input_qa->width(), 200}},
+        {F_teisei, {433, 480, F_teisei->width(), 250}},
+        {Fshusei_moni, {433, 480, Fshusei_moni->width(), 250}},
+        {Fwa_stop_moni, {433, 480, Fwa_stop_moni->width(), 250}},
+    };
+    for (const auto &[window, place] : places) {
+        window->resize(place.size());
+        window->move(place.topLeft());
+    }
+    for (QWidget *window :
+         std::initializer_list<QWidget *>{Fsub_input_qa, F_teisei, Fshusei_moni, Fwa_stop_moni})
+        window->hide();
+}
+
+void setTwoPersonMethod()
+{
+    const Torvo2e &w = *orvo2e;
+    if (w.RadioButton30->isChecked()) { // "交互表示（通常の方法）"
+        set(w.CheckBox9, false, QStringLiteral("「平行表示方式（通訳入力）」"));
+        w.CheckBox61->setChecked(false);
+        w.CheckBox65->setChecked(false);
+    } else if (w.RadioButton31->isChecked()) { // "平行表示（要約を重視）"
+        set(w.CheckBox9, true, QStringLiteral("「平行表示方式（通訳入力）」"));
+        set(w.CheckBox61, true, QStringLiteral("「全角「。」「、」「？」で表示に流す。」"));
+        set(w.CheckBox65, true, QStringLiteral("「半角「.」「,」「?」で表示に流す。」"));
+    }
+}
+
+void setRuby(UserLevel level)
+{
+    const Torvo2e &w = *orvo2e;
+    const QString ruby = QStringLiteral("「ルビを表示する。」");
+    const QString readings = QStringLiteral("F1キーで漢字変換の入力読みをルビにする（`r`sで囲う）");
+    if (w.RadioButton21->isChecked()) { // "使う"
+        set(w.CheckBox_qb_34, true, ruby);
+        if (w.RadioButton20->isChecked()) { // "入力用"
+            Fsub_input_qa->PageControl1->setCurrentWidget(Fsub_input_qa->TabSheet3);
+            Fsub_input_qa->show();
+            set(w.CheckBox59, level >= UserLevel::Applied, readings);
+        }
+    } else if (w.RadioButton22->isChecked()) { // "使わない"
+        set(w.CheckBox_qb_34, false, ruby);
+        set(w.CheckBox59, false, u'「' + readings + u'」');
+    }
+}
+
+void setLog()
+{
+    const Torvo2e &w = *orvo2e;
+    const auto choose = [&w](bool saves, bool enciphers) {
+        set(w.CheckBox39, saves,
+            saves ? QStringLiteral("「Varnel終了時に自動保存する。」")
+                  : QStringLiteral("「Varnel終了時に自動保存する」"));
+        set(w.CheckBox34, enciphers, QStringLiteral("「ログを暗号化する。」"));
+    };
+    if (w.RadioButton27->isChecked()) // "残さない"
+        choose(false, false);
+    else if (w.RadioButton28->isChecked()) // "保存する"
+        choose(true, false);
+    else if (w.RadioButton29->isChecked()) // "暗号化して保存する"
+        choose(true, true);
+}
+
+void setCorrection()
+{
+    const Torvo2e &w = *orvo2e;
+    const std::tuple<const QRadioButton *, QCheckBox *, QString, QWidget *> methods[] = {
+        {w.RadioButton23, w.CheckBox66, QStringLiteral("「訂正送信を表示・送受信する。」"), F_teisei},
+        {w.RadioButton24, w.CheckBox60, QStringLiteral("「「送」ボタン修正を使う」"), Fwa_stop_moni},
+        {w.RadioButton25, w.CheckBox21, QStringLiteral("「入力をパレットに送信する」"), Fshusei_moni},
+        {w.RadioButton26, w.CheckBox52, QStringLiteral("「Ｆ７キーを訂正キーにする。」"), nullptr},
+    };
+    // The report has always named two of them a little otherwise.
+    const QMap<const QCheckBox *, QString> namesWhenOn{
+        {w.CheckBox60, QStringLiteral("「送」ボタン修正を使う」")},
+        {w.CheckBox21, QStringLiteral("「力をパレットに送信する」")}};
+    const bool any = std::any_of(std::begin(methods), std::end(methods),
+                                 [](const auto &method) { return std::get<0>(method)->isChecked(); });
+    if (!any)
+        return;
+    for (const auto &[choice, option, name, window] : methods) {
+        const bool chosen = choice->isChecked();
+        set(option, chosen, chosen ? namesWhenOn.value(option, name) : name);
+        if (window)
+            window->setVisible(chosen && w.RadioButton20->isChecked()); // "入力用"
+    }
+}
+
+void showOperatorWindows(bool shown)
+{
+    for (QWidget *window : std::initializer_list<QWidget *>{Ffkey_memo_qa, Fmoni8_qa, Frenraku_qa})
+        window->setVisible(shown);
+}
+
+void makeDisplayPc(UserLevel level)
+{
+    const Torvo2e &w = *orvo2e;
+    report(QStringLiteral("○「表示機用の画面にする」"));
+    w.RadioButton13->setChecked(true);
+    set(w.CheckBox16, false, QStringLiteral("「お知らせ（テロップ)を受信しない」"));
+    set(w.CheckBox50, w.CheckBox9->isChecked(), QStringLiteral("「◆■を表示する」"));
+    set(w.CheckBox_qb_30, true, QStringLiteral("「単一色でカバー」"));
+    if (level >= UserLevel::Diverse) {
+        set(w.CheckBox_qb_33, false, QStringLiteral("「スライドを受信しない」"));
+        set(w.CheckBox_qb_47, true, QStringLiteral("「表示ﾌﾗｯｼｭを防止」"));
+    }
+    showOperatorWindows(false);
+    set(w.CheckBox_qb_23, false, QStringLiteral("「警告、操作説明ﾒｯｾｰｼﾞを表示する。」"));
+}
+
+void makeInputPc(UserLevel level)
+{
+    const Torvo2e &w = *orvo2e;
+    report(QStringLiteral("○「二人入力用の画面にする」"));
+    w.RadioButton4->setChecked(true);
+    set(w.CheckBox16, true, QStringLiteral("「お知らせ（テロップ)を受信しない。」"));
+    set(w.CheckBox50, true, QStringLiteral("「◆■を表示する」"));
+    w.CheckBox_qb_30->setChecked(false);
+    if (level >= UserLevel::Diverse)
+        set(w.CheckBox_qb_33, true, QStringLiteral("「スライドを受信しない」"));
+    showOperatorWindows(true);
+    set(w.CheckBox_qb_23, true, QStringLiteral("「警告、操作説明ﾒｯｾｰｼﾞを表示する。」"));
+}
+
+void setUp()
+{
+    const Torvo2e &w = *orvo2e;
+    const UserLevel level = chosenUserLevel();
+    w.RadioButton14->hide(); // "初心者用" has done its work
+    w.RichEdit7->setPlainText(QStringLiteral("簡易設定により、以下の設定を行いました。○：あり、×：なし"));
+    w.CheckBox_qb_23->setChecked(true);
+    set(w.CheckBox8, true, QStringLiteral("「空行のみ改行」"));
+    set(w.CheckBox64, level >= UserLevel::Applied,
+        QStringLiteral("「『。』で自動的に空行を入れて改行する。」"));
+    set(w.CheckBox47, true, QStringLiteral("「Ｆ１１キーをDelキー/Clsキーにする。」"));
+    layOutWindows();
+    setTwoPersonMethod();
+    setRuby(level);
+    setLog();
+    setCorrection();
+    if (w.RadioButton19->isChecked()) // "表示用"
+        makeDisplayPc(level);
+    else if (w.RadioButton20->isChecked()) // "入力用"
+        makeInputPc(level);
+    report(QStringLiteral("以上の設定を行うことで、自動的に他の設定が選択されることもあります。"));
+}
+
+} // namespace
+
+void followQuickSetup()
+{
+    QObject::connect(orvo2e->Button33, &QPushButton::clicked, orvo2e, setUp);
+    // A display PC keeps no log of what its operators typed.
+    QObject::connect(orvo2e->RadioButton19, &QRadioButton::toggled, orvo2e, [](bool displays) {
+        if (displays)
+            orvo2e->RadioButton27->setChecked(true); // "残さない"
+        orvo2e->RadioButton28->setVisible(!displays);
+        orvo2e->RadioButton29->setVisible(!displays && chosenUserLevel() >= UserLevel::Applied);
+    });
+}
