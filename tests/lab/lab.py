@@ -122,7 +122,9 @@ class PC:
         is_tab = control.role == "page tab"
         for _ in range(100):
             x, y, width, height = control.box
-            if is_tab and not left - width + 24 < x < right - 60:  # behind the arrows at the end of the row
+            arrows = self.controls("左へスクロール", least=0) if is_tab else []
+            edge = min([arrow.box[0] for arrow in arrows if arrow.box[0] > left] + [right])
+            if is_tab and not left - width + 24 < x < edge - 12:  # behind the arrows at the end of the row
                 for arrow in self.controls("左へスクロール" if x < left else "右へスクロール"):
                     self.desktop.click(arrow.box[0] + 5, arrow.box[1] + 5)
             elif y < top or y + height > bottom:

@@ -19,6 +19,11 @@ void setColourOf(QLabel *codeColour, const QColor &colour)
 {
     codeColour->setText(QString::number(numberFromColour(colour)));
     setColour(codeColour, QPalette::WindowText, colour);
+    // White and yellow are read on the dark, black and blue on the light.
+    const bool isLight = qGray(colour.rgb()) > 140;
+    setColour(codeColour, QPalette::Window,
+              isLight ? QColor(0x40, 0x44, 0x4c) : QPalette().color(QPalette::Window));
+    codeColour->setAutoFillBackground(true);
 }
 
 std::array<Canvas *, 8> codePictures()
