@@ -4,7 +4,9 @@ void Backdrop::paint(QPainter &painter, const DisplayOptions &options, const QSi
 {
     const QImage &picture = options.backgroundPicture;
     if (picture.isNull() || !options.stretchBackground) {
+        painter.setCompositionMode(QPainter::CompositionMode_Source); // also where it is transparent
         painter.fillRect(QRect(QPoint(), display), options.backgroundColour);
+        painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
         painter.drawImage(0, 0, picture);
         return;
     }

@@ -16,3 +16,22 @@ void changeWindowFlag(QWidget &window, Qt::WindowType flag, bool on)
     shown->setFlags(flags);
     window.move(place);
 }
+
+void letThrough(QWidget &window, bool on)
+{
+    if (window.testAttribute(Qt::WA_TranslucentBackground) == on)
+        return;
+    window.setAttribute(Qt::WA_TranslucentBackground, on);
+    // The system decides when it makes a window whether that has an alpha channel. A window that was part of
+    // another one for a moment gets a new one.
+    const bool wasVisible = window.isVisible();
+    const Qt::WindowStates states = window.windowState();
+    const Qt::WindowFlags flags = window.windowFlags();
+    const QRect place = window.geometry();
+    QWidget other;
+    window.setParent(&other, Qt::Widget);
+    window.setParent(nullptr, flags);
+    window.setGeometry(place);
+    window.setWindowState(states);
+    window.setVisible(wasVisible);
+}

@@ -7,3 +7,6 @@ class QWidget;
 /// Qt hides a window whose frame or level changes. This one stays on the screen, where it was, and takes the
 /// focus from nobody.
 void changeWindowFlag(QWidget &window, Qt::WindowType flag, bool on);
+
+/// Lets what lies behind the window be seen wherever the window paints nothing, or no longer.
+void letThrough(QWidget &window, bool on);

@@ -40,6 +40,13 @@ void Screen::setFrameless(bool on)
 {
     FramelessOn = on;
     draw();
+    emit framelessChanged();
+}
+
+void Screen::setSeeThrough(bool on)
+{
+    format = on ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32;
+    redraw();
 }
 
 void Screen::setMargins(const QColor &colour)
@@ -76,8 +83,9 @@ void Screen::draw()
     qreal pixelRatio = 1; // of the sharpest screen
     for (const Canvas *canvas : canvases())
         pixelRatio = std::max(pixelRatio, canvas->devicePixelRatioF());
-    if (const QSize pixels = (QSizeF(size()) * pixelRatio).toSize(); drawing.size() != pixels)
-        drawing = QImage(pixels, QImage::Format_RGB32);
+    if (const QSize pixels = (QSizeF(size()) * pixelRatio).toSize();
+        drawing.size() != pixels || drawing.format() != format)
+        drawing = QImage(pixels, format);
     drawing.setDevicePixelRatio(pixelRatio);
     shown->draw(drawing);
     for (Canvas *canvas : canvases())

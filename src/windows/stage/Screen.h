@@ -29,6 +29,8 @@ public:
     /// The picture takes the size of the whole window, or that of the panel again. Returns when it is drawn,
     /// so that nobody sees the wrong one.
     void setFrameless(bool on);
+    /// The picture keeps the transparency of what is drawn into it.
+    void setSeeThrough(bool on);
     /// What stands around the picture while a window is larger.
     void setMargins(const QColor &colour);
 
@@ -37,6 +39,7 @@ public:
 
 signals:
     void resized();
+    void framelessChanged();
     /// The picture stays as it is until something changes.
     void cameToRest();
 
@@ -49,5 +52,6 @@ private:
 
     Exhibit *shown = nullptr;
     QImage drawing;
+    QImage::Format format = QImage::Format_RGB32;
     QTimer redrawSoon;
 };

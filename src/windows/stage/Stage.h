@@ -8,6 +8,7 @@
 #include "stage/Screen.h"
 #include "stage/ScrollingCaptions.h"
 #include "stage/SecondMonitor.h"
+#include "stage/Transparency.h"
 #include "stage/WordProcessorScreen.h"
 
 /// Brings captions to the display and takes them back. Everyone who has a caption to show, from here or
@@ -97,5 +98,6 @@ private:
 
     DisplayMouse mouse{*this};
     LookButtons look{*this};
+    Transparency transparency{screen};
     bool OwnLineLast = false;
 };

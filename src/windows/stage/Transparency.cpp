@@ -1,0 +1,52 @@
+#include "stage/Transparency.h"
+
+#include "app/Unit1.h"
+#include "controls/WindowFlags.h"
+#include "operators/Moni8_qa.h"
+#include "operators/Oshirase_qa.h"
+#include "operators/Sub_disp.h"
+#include "stage/Screen.h"
+
+namespace {
+
+/// The window that the audience sees; the member monitor stands before it.
+QWidget *displayWindow()
+{
+    return orvo2e->CheckBox_qb_38->isChecked() ? static_cast<QWidget *>(Fsub_disp) : orvo2e;
+}
+
+} // namespace
+
+Transparency::Transparency(Screen &screen) : screen(screen)
+{
+    connect(orvo2e->TrackBar1, &QSlider::valueChanged, this, [this](int level) {
+        orvo2e->Label229->setText(QString::number(level));
+        fade();
+    });
+    connect(orvo2e->CheckBox_qb_11, &QCheckBox::toggled, this, &Transparency::fade); // "フェードアウト／イン"
+    connect(orvo2e->CheckBox_qb_10, &QCheckBox::toggled, this, &Transparency::keyBackground);
+    connect(&screen, &Screen::framelessChanged, this, &Transparency::keyBackground);
+    // "表示部とﾃﾛｯﾌﾟを前面にする"
+    connect(orvo2e->CheckBox_qb_19, &QCheckBox::toggled, this, [](bool on) {
+        for (QWidget *window : std::initializer_list<QWidget *>{orvo2e, Foshirase_qa, Fsub_disp})
+            changeWindowFlag(*window, Qt::WindowStaysOnTopHint, on);
+    });
+}
+
+void Transparency::fade()
+{
+    const bool fades = orvo2e->CheckBox_qb_11->isChecked();
+    for (QWidget *window : std::initializer_list<QWidget *>{orvo2e, Fsub_disp, Fmoni8_qa}) {
+        const bool takesPart = window == displayWindow() || window == Fmoni8_qa;
+        window->setWindowOpacity(fades && takesPart ? orvo2e->TrackBar1->value() / 255.0 : 1.0);
+    }
+}
+
+/// "表示部背景色でクロマキーする": only while nothing but captions stands in the window.
+void Transparency::keyBackground()
+{
+    const bool keyed = orvo2e->CheckBox_qb_10->isChecked() && screen.FramelessOn;
+    for (QWidget *window : std::initializer_list<QWidget *>{orvo2e, Fsub_disp})
+        letThrough(*window, keyed && window == displayWindow());
+    screen.setSeeThrough(keyed);
+}
