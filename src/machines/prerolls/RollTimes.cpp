@@ -1,6 +1,7 @@
 #include "prerolls/RollTimes.h"
 
 #include <QStringTokenizer>
+#include <QTime>
 
 #include <array>
 
@@ -25,10 +26,32 @@ std::optional<milliseconds> ParseScheduleTime(QStringView text)
     return part == limits.size() ? std::optional(time) : std::nullopt;
 }
 
+int badScheduleLine(const QStringList &schedule)
+{
+    milliseconds previous = -1ms;
+    for (int line = 0; line < schedule.size(); ++line) {
+        const std::optional<milliseconds> time = ParseScheduleTime(schedule[line]);
+        if (!time || *time <= previous)
+            return line + 1;
+        previous = *time;
+    }
+    return 0;
+}
+
 milliseconds RollTimes::wait(milliseconds line, milliseconds now) const
 {
     milliseconds distance = line - startLine;
     if (distance < -12h) // midnight has passed on the way
         distance += 24h;
     return milliseconds(static_cast<qint64>(double(distance.count()) * stretch)) + delay - (now - start);
+}
+
+milliseconds steadyTime()
+{
+    return std::chrono::duration_cast<milliseconds>(std::chrono::steady_clock::now().time_since_epoch());
+}
+
+milliseconds timeOfDay()
+{
+    return milliseconds(QTime::currentTime().msecsSinceStartOfDay());
 }

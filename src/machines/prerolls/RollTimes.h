@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QStringView>
+#include <QStringList>
 
 #include <chrono>
 #include <optional>
@@ -9,6 +9,9 @@ using std::chrono::milliseconds;
 
 /// A time of day as rolls write it: "0:4:5:250", with or without leading zeros. Nothing else is a time.
 std::optional<milliseconds> ParseScheduleTime(QStringView text);
+
+/// The first line, from 1, that is no time or is not later than the one before; 0 when all are in order.
+int badScheduleLine(const QStringList &schedule);
 
 /// When the lines of a roll are due that flows by its times.
 struct RollTimes
@@ -24,3 +27,8 @@ struct RollTimes
     /// How long a line has to wait now; below zero when its moment has passed.
     milliseconds wait(milliseconds line, milliseconds now) const;
 };
+
+/// A clock that nobody sets meanwhile.
+milliseconds steadyTime();
+/// Since midnight.
+milliseconds timeOfDay();

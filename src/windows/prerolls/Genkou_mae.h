@@ -5,19 +5,50 @@
 #include "platform/Timer.h"
 #include "ui_Genkou_mae.h"
 
-/// The manuscript pre-roll: up to three texts that scroll along.
+#include <array>
+#include <memory>
+
+class ManuscriptFlow;
+class ManuscriptLink;
+class ManuscriptRoll;
+class ManuscriptSender;
+class ManuscriptTools;
+class ReadingAloud;
+
+/// The manuscript pre-roll: up to three texts that are sent line by line.
 class TFgenkou_mae : public QWidget, public Ui::Genkou_mae
 {
     Q_OBJECT
 
 public:
     TFgenkou_mae();
+    ~TFgenkou_mae() override;
+    void begin();
+
+    /// A, B and C.
+    std::array<std::unique_ptr<ManuscriptRoll>, 3> manuscripts;
+    std::unique_ptr<ReadingAloud> speech;
 
     Timer Timer1;
     ColorDialog ColorDialog1{.color = Qt::white};
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
-    OpenDialog OpenDialog1;
-    SaveDialog SaveDialog4;
+    OpenDialog OpenDialog1{{.fileName = QStringLiteral("前ロール.txt"),
+                            .filter = QStringLiteral("ﾃｷｽﾄ(*.txt)|*.txt|全てのファイル(*.*)|*.*"),
+                            .extension = QStringLiteral("txt")}};
+    SaveDialog SaveDialog4{{.fileName = QStringLiteral("行番号付き前ロール.txt"),
+                            .filter = QStringLiteral("テキスト(*.txt)|*.txt|すべてのファイル(*.*)|*.*"),
+                            .extension = QStringLiteral("txt")}};
+
+protected:
+    void resizeEvent(QResizeEvent *event) override;
+
+private:
+    /// Once there is room for them; then they stay as the operator leaves them.
+    bool hasShownOptions = false;
+    std::unique_ptr<ManuscriptTools> tools;
+    std::unique_ptr<ManuscriptSender> sender;
+    std::unique_ptr<ManuscriptFlow> flow;
+    std::unique_ptr<ManuscriptLink> link;
 };
 
 extern TFgenkou_mae *Fgenkou_mae;

@@ -24,16 +24,6 @@ const QString noTime = QStringLiteral("00:00:00:000");
 /// Colours that are late catch up at once, but no caption runs into the one before.
 constexpr milliseconds captionPause = 30ms;
 
-milliseconds timeOfDay()
-{
-    return milliseconds(QTime::currentTime().msecsSinceStartOfDay());
-}
-
-milliseconds steadyTime()
-{
-    return std::chrono::duration_cast<milliseconds>(std::chrono::steady_clock::now().time_since_epoch());
-}
-
 void prepare(FileDialog &dialog)
 {
     dialog.fileName = QStringLiteral("カラオケ前ロール.txt");

@@ -1,0 +1,157 @@
+#include "prerolls/ManuscriptSender.h"
+
+#include "app/Unit1.h"
+#include "controls/InputBox.h"
+#include "controls/LineView.h"
+#include "correction/Kakunin.h"
+#include "input/Input.h"
+#include "input/InputOptions.h"
+#include "links/Dll_main.h"
+#include "prerolls/AutoCorrection.h"
+#include "prerolls/Genkou_mae.h"
+#include "prerolls/ReadingAloud.h"
+#include "prerolls/RollCaptions.h"
+#include "prerolls/RollSending.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "stage/Stage.h"
+
+namespace {
+
+using Target = AutoCorrection::Target;
+using Send = bool (*)(const QString &text);
+
+/// "SofTalkでBを同期して読み上げ"
+bool readsRollB()
+{
+    return Fgenkou_mae->CheckBox7->isChecked();
+}
+
+/// As if the speech recogniser had heard it: for practising its correction.
+bool sendAsRecognised(const QString &text)
+{
+    const bool toPreRoll = F_DLL_main->CheckBox3->isChecked(); // "認識文を前ロール1へ転送"
+    const bool toInput = F_DLL_main->CheckBox4->isChecked(); // "認識文を入力部カーソル位置に挿入"
+    const bool toAudience = !toPreRoll && !toInput;
+    // What the input box sends is corrected there.
+    const bool correctedLater = toAudience && AutoCorrection::optionOf(Target::TypedText)->isChecked();
+    const QString sentence = correctedLater ? text : corrected(Target::RecognisedSpeech, text);
+    if (toInput)
+        orvo2e->RichEdit1->replace(orvo2e->RichEdit1->textCursor().position(), 0, sentence);
+    if (toPreRoll)
+        Ftemp_mae_qa->Memo4->appendPlainText(sentence);
+    if (!toAudience)
+        return true;
+    orvo2e->RichEdit1->setText(orvo2e->RichEdit1->text() + sentence);
+    return orvo2e->input->SendInputAutoBreak();
+}
+
+/// As if a typist had sent it for correction.
+bool sendToPalette(const QString &text)
+{
+    for (QPlainTextEdit *box : std::initializer_list<QPlainTextEdit *>{
+             Fkakunin->RichEdit1, Fkakunin->RichEdit2, Fkakunin->RichEdit3, Fkakunin->RichEdit4,
+             Fkakunin->RichEdit5, Fkakunin->RichEdit6}) {
+        if (box->toPlainText().isEmpty()) {
+            box->setPlainText(corrected(Target::ReceivedCaptions, text));
+            return true;
+        }
+    }
+    return false;
+}
+
+Send destination()
+{
+    if (Fgenkou_mae->CheckBox6->isChecked()) // "Chrom音声入力の代わりに流す"
+        return sendAsRecognised;
+    return Fgenkou_mae->CheckBox4->isChecked() ? sendToPalette
+                                               : sendRollCaption; // "確認修正パレットへ1行づつ流す"
+}
+
+/// Sends the line, or what stands before the caret. False when it was refused: then it stays.
+bool sendFrom(ManuscriptRoll &roll, Send send)
+{
+    InputBox *box = roll.controls.box;
+    const qsizetype length = sendsOnlyBeforeCaret() ? box->textCursor().position() : box->text().size();
+    if (!send(box->text().left(length).remove(u'\n')))
+        return false;
+    box->removeFirst(length);
+    // "Enterで自動で進める桁数"
+    box->setCaret(charactersInPlaces(box->text(), Fgenkou_mae->Edit_qg_2->text().toInt()));
+    return true;
+}
+
+/// A caption that was taken back is to be changed here.
+void undoInto(InputBox *box)
+{
+    const std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
+    if (!caption)
+        return;
+    const int caret = box->textCursor().position();
+    box->replace(caret, 0, *caption);
+    box->setCaret(caret);
+}
+
+} // namespace
+
+ManuscriptSender::ManuscriptSender(ManuscriptRolls &rolls, ReadingAloud &speech)
+    : rolls(rolls), speech(speech)
+{
+    for (const auto &roll : rolls)
+        connect(roll->controls.box, &InputBox::keyPressed, this,
+                [this, &roll](int key) { press(*roll, key); });
+    connect(rolls[0].get(), &ManuscriptRoll::lineChanged, this, [this] { wasRead = false; });
+    connect(rolls[0]->controls.box, &InputBox::entered, this, &ManuscriptSender::SendManuscriptLineA);
+    for (ManuscriptRoll *roll : {rolls[1].get(), rolls[2].get()}) {
+        connect(roll->controls.box, &InputBox::entered, this, [roll] {
+            if (sendFrom(*roll, sendRollCaption) && roll->controls.box->text().isEmpty())
+                roll->finishLine();
+        });
+    }
+}
+
+void ManuscriptSender::press(ManuscriptRoll &roll, int key)
+{
+    InputBox *box = roll.controls.box;
+    const int page = roll.controls.before->rows();
+    const auto move = [&roll](int lines) {
+        const int line = roll.line() + lines;
+        if (line >= 1 && line <= roll.lineCount())
+            roll.goTo(line);
+    };
+    switch (key) {
+    case Qt::Key_Up:
+        return move(-1);
+    case Qt::Key_Down:
+        return move(1);
+    case Qt::Key_PageUp:
+        return move(-page);
+    case Qt::Key_PageDown:
+        return move(page);
+    case Qt::Key_Escape:
+        box->selectAll();
+        return box->cut();
+    case Qt::Key_F9:
+        return undoInto(box);
+    case Qt::Key_F12:
+        sendRollCaption({});
+        return;
+    default:
+        return;
+    }
+}
+
+bool ManuscriptSender::SendManuscriptLineA()
+{
+    ManuscriptRoll &rollA = *rolls[0];
+    ManuscriptRoll &rollB = *rolls[1];
+    if (readsRollB() && !std::exchange(wasRead, true))
+        speech.read(rollB.controls.box->text());
+    if (!sendFrom(rollA, destination()))
+        return false;
+    if (!rollA.controls.box->text().isEmpty())
+        return true;
+    rollA.finishLine();
+    if (readsRollB())
+        rollB.finishLine();
+    return true;
+}

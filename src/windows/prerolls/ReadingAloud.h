@@ -1,0 +1,32 @@
+#pragma once
+
+#include <QAudioSink>
+#include <QBuffer>
+#include <QProcess>
+
+#include <memory>
+
+class QCheckBox;
+
+/// Reads texts aloud, one after the other: through SofTalk, where it lies in the program folder, else through
+/// Open JTalk.
+class ReadingAloud : public QObject
+{
+    Q_OBJECT
+
+public:
+    ReadingAloud();
+
+    /// Whoever ticks the option hears the announcement, or learns why nothing can be heard.
+    void offer(QCheckBox *option, const QString &announcement);
+    void read(const QString &text);
+
+private:
+    void speakNext();
+    void play();
+
+    QStringList waiting;
+    QProcess speaker;
+    QBuffer sound;
+    std::unique_ptr<QAudioSink> loudspeaker;
+};
