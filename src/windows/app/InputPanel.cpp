@@ -30,6 +30,7 @@ InputPanel::InputPanel()
     orvo2e->Panel1->installEventFilter(this);
     orvo2e->RichEdit27->setAccessibleName(QStringLiteral("モニター部"));
     orvo2e->RichEdit1->setAccessibleName(QStringLiteral("入力部"));
+    orvo2e->Edit77->setAccessibleName(QStringLiteral("表示用のキー"));
     // A box of one row has room for its text only: with Qt's margin, it would scroll on to an empty row.
     for (QPlainTextEdit *box : {orvo2e->RichEdit27, static_cast<QPlainTextEdit *>(orvo2e->RichEdit1)})
         box->document()->setDocumentMargin(1);

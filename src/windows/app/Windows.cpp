@@ -5,6 +5,7 @@
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Wa_stop_moni.h"
+#include "controls/BoxNames.h"
 #include "controls/Look.h"
 #include "correction/Kakunin.h"
 #include "correction/Shusei_moni.h"
@@ -77,6 +78,8 @@ Windows::Windows()
     create(F_DLL_main);
     for (const auto &begin : std::exchange(beginnings, {}))
         begin();
+    for (const auto &window : windows)
+        nameBoxes(*window);
 }
 
 Windows::~Windows()

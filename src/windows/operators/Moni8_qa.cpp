@@ -73,6 +73,8 @@ void TFmoni8_qa::connectControls()
 {
     for (int slot = 1; slot <= monitorRowCount; ++slot) {
         const MonitorRow &row = this->row(slot);
+        row.name->setAccessibleName(QStringLiteral("%1人目の名前").arg(slot));
+        row.text->setAccessibleName(QStringLiteral("%1人目の入力").arg(slot));
         row.name->setContextMenuPolicy(Qt::NoContextMenu);
         row.text->setContextMenuPolicy(Qt::NoContextMenu);
         row.name->installEventFilter(this);

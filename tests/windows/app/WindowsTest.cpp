@@ -23,6 +23,19 @@ private slots:
                 QVERIFY2(!arrows->buddyName().isEmpty(), qPrintable(arrows->objectName()));
         }
     }
+
+    void aScreenReaderTellsWhatEachBoxIsFor()
+    {
+        const Windows windows;
+        QStringList nameless;
+        for (const auto &window : windows.all()) {
+            for (const QLineEdit *box : window->findChildren<QLineEdit *>()) {
+                if (box->accessibleName().isEmpty() && !box->objectName().startsWith("qt_"))
+                    nameless += window->objectName() + '.' + box->objectName();
+            }
+        }
+        QCOMPARE(nameless.join(" "), QString());
+    }
 };
 
 VARNEL_TEST(WindowsTest)
