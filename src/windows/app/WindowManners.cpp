@@ -5,6 +5,7 @@
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
+#include "internet/Ip_list.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Sub_disp.h"
@@ -41,7 +42,7 @@ void WindowManners::followFronts()
     const std::pair<const QCheckBox *, QWidget *> fronts[] = {
         {orvo2e->CheckBox10, Ftemp_mae_qa},   {orvo2e->CheckBox14, Fmoni8_qa},
         {orvo2e->CheckBox29, F_slide_mae_qb}, {orvo2e->CheckBox106, F_msg_box},
-        {orvo2e->CheckBox113, Ffkey_memo_qa},
+        {orvo2e->CheckBox113, Ffkey_memo_qa}, {orvo2e->CheckBox98, Fip_list},
     };
     for (const auto &[option, window] : fronts)
         connect(option, &QCheckBox::toggled, window,

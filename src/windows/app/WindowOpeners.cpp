@@ -53,6 +53,18 @@ void openSubInput(QWidget *page)
         shown->unsetCursor();
 }
 
+/// Slides, plug-ins and the pages for browsers: what they need isn't there yet.
+void greyOutWhatWaits()
+{
+    const Torvo2e &main = *orvo2e;
+    for (QWidget *control : std::initializer_list<QWidget *>{
+             main.Button28, main.Button43, main.Button44, main.Button49, main.Button_qb_10, main.GroupBox87})
+        control->setEnabled(false);
+    for (QAction *key : {main.hkeyslide1, main.hkeyslidemae1, main.hkeyteikei1, main.hkeyteikeif1,
+                         main.hkeyslidee1, main.hkeyPLX1})
+        key->setEnabled(false);
+}
+
 /// "ウィンドを開く" lets a key open a hidden window too, "無効にする" switches the keys off.
 void openByKey(QWidget *window)
 {
@@ -138,12 +150,5 @@ void WindowOpeners::followButtons()
     const auto showCaptions = [] { orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1); };
     open(main.Button37, Ftemp_mae_qa, showCaptions);
     open(main.Button91, Fgenkou_mae, showCaptions);
-
-    // Slides and plug-ins: their windows can do nothing yet.
-    for (QPushButton *button :
-         {main.Button28, main.Button43, main.Button44, main.Button49, main.Button_qb_10})
-        button->setEnabled(false);
-    for (QAction *key : {main.hkeyslide1, main.hkeyslidemae1, main.hkeyteikei1, main.hkeyteikeif1,
-                         main.hkeyslidee1, main.hkeyPLX1})
-        key->setEnabled(false);
+    greyOutWhatWaits();
 }
