@@ -12,7 +12,7 @@ from Xlib.display import Display
 from Xlib.ext import xtest
 from Xlib.protocol.event import ClientMessage
 
-WIDTH, HEIGHT = 1280, 800
+WIDTH, HEIGHT = map(int, os.environ.get("LAB_SCREEN", "1280x800").split("x"))
 
 
 class Desktop:

@@ -1,5 +1,7 @@
 #include "app/QuickSetup.h"
 
+#include "app/Covers.h"
+#include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/UserLevel.h"
 #include "app/Wa_stop_moni.h"
@@ -9,6 +11,9 @@
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
 #include "operators/Sub_input_qa.h"
+#include "stage/Stage.h"
+
+#include <QScreen>
 
 namespace {
 
@@ -36,10 +41,9 @@ void layOutWindows()
         {Fshusei_moni, {433, 480, Fshusei_moni->width(), 250}},
         {Fwa_stop_moni, {433, 480, Fwa_stop_moni->width(), 250}},
     };
-    for (const auto &[window, place] : places) {
-        window->resize(place.size());
-        window->move(place.topLeft());
-    }
+    orvo2e->showNormal();
+    for (const auto &[window, place] : places)
+        placeWithFrame(window, place);
     for (QWidget *window :
          std::initializer_list<QWidget *>{Fsub_input_qa, F_teisei, Fshusei_moni, Fwa_stop_moni})
         window->hide();
@@ -123,6 +127,20 @@ void showOperatorWindows(bool shown)
 {
     for (QWidget *window : std::initializer_list<QWidget *>{Ffkey_memo_qa, Fmoni8_qa, Frenraku_qa})
         window->setVisible(shown);
+    if (shown)
+        Covers::showOperatorWindows(); // before whatever else is open
+}
+
+/// The captions fill the screen, large enough for the last row of seats.
+void fillScreen()
+{
+    const int height = orvo2e->screen()->availableSize().height();
+    QFont font = orvo2e->RichEdit2->font();
+    font.setPixelSize(std::max(font.pixelSize(), height / 14));
+    orvo2e->stage->setFont(font);
+    orvo2e->CheckBox67->setChecked(true);     // "行数・行間を自動調整"
+    orvo2e->CheckBox_qb_44->setChecked(true); // "ウィンドリサイズ時に行数を自動調整する。"
+    orvo2e->showMaximized();
 }
 
 void makeDisplayPc(UserLevel level)
@@ -138,6 +156,7 @@ void makeDisplayPc(UserLevel level)
         set(w.CheckBox_qb_47, true, QStringLiteral("「表示ﾌﾗｯｼｭを防止」"));
     }
     showOperatorWindows(false);
+    fillScreen();
     set(w.CheckBox_qb_23, false, QStringLiteral("「警告、操作説明ﾒｯｾｰｼﾞを表示する。」"));
 }
 

@@ -30,15 +30,6 @@ void fillPalette()
         setColourOf(colours[i], colourFromNumber(numbers[i]));
 }
 
-/// Places a window with its frame, which is as thick as that of the main window.
-void placeWithFrame(QWidget *window, const QRect &place)
-{
-    // A hidden window has no frame yet that move() could reckon with.
-    window->setGeometry(
-        QRect(place.topLeft() + orvo2e->geometry().topLeft() - orvo2e->frameGeometry().topLeft(),
-              place.size() - (orvo2e->frameGeometry().size() - orvo2e->size())));
-}
-
 void placeStandardWindows()
 {
     placeWithFrame(orvo2e, {303, 2, 705, 480});
@@ -53,6 +44,14 @@ void placeStandardWindows()
 }
 
 } // namespace
+
+void placeWithFrame(QWidget *window, const QRect &place)
+{
+    // A hidden window has no frame yet that move() could reckon with.
+    window->setGeometry(
+        QRect(place.topLeft() + orvo2e->geometry().topLeft() - orvo2e->frameGeometry().topLeft(),
+              place.size() - (orvo2e->frameGeometry().size() - orvo2e->size())));
+}
 
 void prepareMainWindow(const Edition &edition)
 {
