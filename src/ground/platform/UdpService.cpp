@@ -96,7 +96,7 @@ void UdpService::read(QUdpSocket &socket)
     // A flood must not keep the program from everything else; the rest is read in the next turn.
     for (int i = 0; i < 50 && socket.hasPendingDatagrams(); ++i) {
         const QNetworkDatagram datagram = socket.receiveDatagram();
-        emit received(datagram.data(), datagram.senderAddress());
+        emit received(datagram.data(), datagram.senderAddress(), datagram.destinationAddress());
     }
 }
 

@@ -33,7 +33,9 @@ public:
     bool isBusy() const { return busy; }
 
 signals:
-    void received(const QByteArray &datagram, const QHostAddress &sender);
+    /// The destination is the address that the sender wrote to: an own one, or that of a whole network.
+    void received(const QByteArray &datagram, const QHostAddress &sender,
+                  const QHostAddress &destination = {});
 
 private:
     bool sendToAllNetworks(quint16 port, const QByteArray &datagram);

@@ -65,8 +65,9 @@ Transport::Transport()
     for (const ServiceRule &rule : allServices()) {
         UdpService &socket = sockets.try_emplace(rule.service, designPort(rule.service)).first->second;
         connect(&socket, &UdpService::received, this,
-                [this, &rule](const QByteArray &datagram, const QHostAddress &sender) {
-                    arrive(rule, datagram, sender.toString());
+                [this, &rule](const QByteArray &datagram, const QHostAddress &sender,
+                              const QHostAddress &destination) {
+                    arrive(rule, datagram, sender.toString(), isBroadcastAddress(destination.toString()));
                 });
     }
     connect(&outbox, &Outbox::failed, this,
@@ -205,7 +206,8 @@ bool Transport::checkOwnAddress() const
     return isValid;
 }
 
-void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender)
+void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender,
+                       bool toEverybody)
 {
     const auto receiver = receivers.find(rule.service);
     const bool isOpen = receiver == receivers.end() || !receiver->second.isOpen || receiver->second.isOpen();
@@ -219,7 +221,7 @@ void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, cons
     switch (arrival.kind) {
     case Arrival::Kind::Text:
         if (receiver != receivers.end())
-            receiver->second.handler({arrival.text, sender});
+            receiver->second.handler({arrival.text, sender, toEverybody});
         break;
     case Arrival::Kind::Punch:
     case Arrival::Kind::PunchAnswer:

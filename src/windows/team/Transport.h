@@ -15,6 +15,8 @@ struct ReceivedText
     QByteArray bytes;
     /// The address that it came from.
     QString sender;
+    /// It went to everybody in the network, not to this PC alone.
+    bool toEverybody = false;
 
     QString text() const;
 };
@@ -91,7 +93,7 @@ private:
     };
 
     const DatagramCipher *cipherInUse() const;
-    void arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender);
+    void arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender, bool toEverybody);
     void takePunch(const ServiceRule &rule, const QString &sender, bool wantsAnswer);
 
     std::map<Service, UdpService> sockets;

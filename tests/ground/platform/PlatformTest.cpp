@@ -80,6 +80,7 @@ private slots:
         QVERIFY(received.wait());
         QCOMPARE(received[0][0].toByteArray(), QByteArray("あ"));
         QCOMPARE(received[0][1].value<QHostAddress>(), QHostAddress(QHostAddress::LocalHost));
+        QCOMPARE(received[0][2].value<QHostAddress>(), QHostAddress(QHostAddress::LocalHost));
 
         for (const qsizetype length : {0, 1, 9000, 60000}) {
             QVERIFY(one.send(QHostAddress::LocalHost, other.port(), QByteArray(length, 'a')));
