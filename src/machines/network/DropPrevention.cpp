@@ -90,12 +90,14 @@ void DropPrevention::endWaiting()
     }
 }
 
-DropPrevention::Time DropPrevention::nextDue() const
+std::optional<std::chrono::milliseconds> DropPrevention::restOfWait(Time now) const
 {
     Time earliest = Time::max();
     for (const Sender &sender : senders) {
         for (const Waiting &waiting : sender.waiting)
             earliest = std::min(earliest, waiting.until);
     }
-    return earliest;
+    if (earliest == Time::max())
+        return std::nullopt;
+    return std::max(std::chrono::ceil<std::chrono::milliseconds>(earliest - now), 0ms);
 }

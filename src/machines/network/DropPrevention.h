@@ -6,6 +6,7 @@
 #include <array>
 #include <chrono>
 #include <deque>
+#include <optional>
 #include <vector>
 
 /// With "表示落ち防止" every line goes out several times, with a digit that counts the lines. This counts the
@@ -45,8 +46,8 @@ public:
     std::vector<Line> takeDue(Time now);
     /// What waits now is due.
     void endWaiting();
-    /// When the line that waits longest has waited enough; Time::max() when none waits.
-    Time nextDue() const;
+    /// How long from now until the line that waits longest has waited enough; nothing when none waits.
+    std::optional<std::chrono::milliseconds> restOfWait(Time now) const;
 
     /// What the member sent last, and before that. PCs in no member slot share one memory.
     QByteArray lastOf(int memberSlot) const { return senders.at(memberSlot).textBefore(0); }

@@ -36,7 +36,6 @@ void placeStandardWindows()
     placeWithFrame(Fmoni8_qa, {303, 482, 705, 90});
     placeWithFrame(Fgenkou_mae, {6, 326, 294, 245});
     placeWithFrame(Ffkey_memo_qa, {1008, 2, 254, 329});
-    Frenraku_qa->Panel1->setFixedHeight(36);
     placeWithFrame(Frenraku_qa, {1008, 329, 255, 239});
     for (QWidget *window :
          std::initializer_list<QWidget *>{Fmoni8_qa, Fgenkou_mae, Ffkey_memo_qa, Frenraku_qa})

@@ -121,6 +121,7 @@ void TFmoni8_qa::showTyping(int slot, const QString &typed)
     const TypedTextView view{.hidesMarkers = CheckBox1->isChecked(),
                              .marksLineBreaks = orvo2e->CheckBox49->isChecked()};
     row(slot).text->setPlainText(view.shown(typed));
+    emit memberTyped(slot, typed);
 }
 
 void TFmoni8_qa::LayoutMonitorRows()

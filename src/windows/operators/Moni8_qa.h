@@ -57,6 +57,10 @@ public:
     ColorDialog ColorDialog2;
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
 
+signals:
+    /// As it came, with the words that tell how the box was emptied.
+    void memberTyped(int slot, const QString &typed);
+
 protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 

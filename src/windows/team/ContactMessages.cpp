@@ -1,28 +1,100 @@
 #include "team/ContactMessages.h"
 
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
+#include "text/Cp932.h"
 
-void ContactMessages::SendContactMessage(const QString &text, int ways)
+namespace {
+
+bool arrives(const QByteArray &datagram)
 {
-    QString numbered = text;
-    if (preventsDrops()) {
-        digit = (digit + 1) % 10;
-        numbered.prepend(QString::number(digit));
-    }
-    const QByteArray datagram = team.transport.EncryptIfEnabled(numbered);
+    if (datagram.size() < ruleOf(Service::Contact).limit)
+        return true;
+    AddMessageLog(QStringLiteral("連絡文が長すぎるので送信しませんでした。文を分けてください。"));
+    return false;
+}
+
+} // namespace
+
+ContactMessages::ContactMessages(Team &team) : team(team)
+{
+    team.transport.handleBothSides(Service::Contact,
+                                   [this](const ReceivedText &received) { receive(received); });
+    messageWaited.setSingleShot(true);
+    connect(&messageWaited, &QTimer::timeout, this, &ContactMessages::showDue);
+}
+
+bool ContactMessages::SendContactMessage(const QString &text, int ways)
+{
+    const QString digit = preventsDrops() ? QString::number(dropPrevention.nextDigit()) : QString();
+    const QByteArray datagram = team.transport.EncryptIfEnabled(digit + text);
+    if (!arrives(datagram))
+        return false;
     const int copies = preventsDrops() && usesRemoteConnection() ? 4 : 1;
     Parcel parcel(QStringLiteral("renraku1"));
     for (int copy = 0; copy < copies; ++copy) {
         if (copy > 0)
             parcel.pause(100);
         for (const Recipient &member : recipients()) {
-            if (member.route == Route::Bridge && (ways & Bridged) != 0)
-                team.transport.add(parcel, Service::Contact, member.address, datagram, Route::Bridge);
-            else if ((ways & Direct) != 0)
-                team.transport.add(parcel, Service::Contact, member.address, datagram);
+            if ((ways & (member.route == Route::Bridge ? Bridged : Direct)) != 0)
+                team.transport.add(parcel, Service::Contact, member.address, datagram, member.route);
         }
     }
     team.transport.outbox.send(std::move(parcel));
+    return true;
+}
+
+bool ContactMessages::BroadcastContactMessage(const QString &text)
+{
+    const QByteArray datagram = team.transport.EncryptIfEnabled(text);
+    if (!arrives(datagram) || !team.transport.checkOwnAddress())
+        return false;
+    Parcel parcel;
+    team.transport.addBroadcast(parcel, Service::Contact, datagram, "BC_renraku", "renraku2");
+    team.transport.outbox.send(std::move(parcel));
+    return true;
+}
+
+void ContactMessages::receive(const ReceivedText &received)
+{
+    // What goes to everybody bears no digit.
+    if (!preventsDrops() || received.toEverybody)
+        return take(received.sender, received.text());
+    const auto arrival = dropPrevention.receive(members().slotOf(received.sender), received.sender,
+                                                received.bytes, DropPrevention::Clock::now());
+    if (arrival == DropPrevention::Arrival::NoDigit)
+        AddMessageLog(QStringLiteral("【-警告-⑭】%1からの連絡は「表示落ち防止」ではない。\n【受信文】%2")
+                          .arg(received.sender, received.text()));
+    showDue();
+}
+
+void ContactMessages::showDue()
+{
+    for (const DropPrevention::Line &line : dropPrevention.takeDue(DropPrevention::Clock::now())) {
+        if (line.afterGap)
+            reportGap(line.sender);
+        take(line.sender, fromCp932(line.text.sliced(1)));
+    }
+    if (const auto rest = dropPrevention.restOfWait(DropPrevention::Clock::now()))
+        messageWaited.start(*rest);
+}
+
+void ContactMessages::take(const QString &sender, const QString &text)
+{
+    if (orvo2e->StartupReady && bridges())
+        SendContactMessage(text, bridgesFor(sender) ? Direct : Bridged);
+    emit received(sender, text);
+}
+
+void ContactMessages::reportGap(const QString &sender) const
+{
+    if (isDisplayMachine())
+        return;
+    const MemberTable table = members();
+    const int slot = table.enabledSlotOf(sender);
+    const QString name = slot ? table[slot].name : QStringLiteral("班メンバ一覧に無いパソコン");
+    AddMessageLog(QStringLiteral("【注意】連絡窓で%1からの連絡番号が飛んだ。").arg(name));
 }

@@ -1,21 +1,39 @@
 #pragma once
 
-#include <QString>
+#include "network/DropPrevention.h"
+#include "team/Transport.h"
+
+#include <QTimer>
 
 class Team;
 
-/// Messages for the contact windows of the group.
-class ContactMessages
+/// Messages between the contact windows of the group. A PC that bridges passes them on.
+class ContactMessages : public QObject
 {
+    Q_OBJECT
+
 public:
     enum Way { Direct = 1, Bridged = 2 };
 
-    explicit ContactMessages(Team &team) : team(team) {}
+    explicit ContactMessages(Team &team);
 
-    /// The ways say which members get it: those that are reached directly, and those behind the bridge.
-    void SendContactMessage(const QString &text, int ways);
+    /// The ways say which members get it: those in the own network, and those behind the bridge. False when
+    /// the message is too long to arrive anywhere, which the operator is told.
+    bool SendContactMessage(const QString &text, int ways = Direct | Bridged);
+    /// To the contact windows of all groups, the own one included. False when it did not leave.
+    bool BroadcastContactMessage(const QString &text);
+
+signals:
+    /// With its group mark.
+    void received(const QString &sender, const QString &text);
 
 private:
+    void receive(const ReceivedText &received);
+    void showDue();
+    void take(const QString &sender, const QString &text);
+    void reportGap(const QString &sender) const;
+
     Team &team;
-    int digit = 0;
+    DropPrevention dropPrevention;
+    QTimer messageWaited;
 };

@@ -69,22 +69,22 @@ void DisplayLines::SendDisplayLine(const QString &text)
         line.digit = dropPrevention.nextDigit();
     const QByteArray datagram = team.transport.EncryptIfEnabled(displayLineText(line));
 
-    // "（同じチャンネルの)他の入力班の全員の連絡窓にも送信する。"
-    const bool alsoToContacts = orvo2e->CheckBox18->isChecked();
     const bool toAllGroups = sendsToAllGroups();
-    const bool canBroadcast = (alsoToContacts || toAllGroups) && team.transport.checkOwnAddress();
+    if (toAllGroups && !team.transport.checkOwnAddress())
+        return;
     Parcel parcel;
     for (int copy = 0; copy < copies(); ++copy) {
         if (copy > 0)
             parcel.pause(pauseBetweenCopies());
-        if (alsoToContacts && canBroadcast)
-            team.transport.addBroadcast(parcel, Service::Contact, datagram, "BC_renraku", "renraku2");
-        if (toAllGroups && canBroadcast)
+        if (toAllGroups)
             team.transport.addBroadcast(parcel, Service::Display, datagram, "BC4", "31");
-        if (!toAllGroups)
+        else
             addToMembers(parcel, datagram);
     }
     team.transport.outbox.send(std::move(parcel));
+    // "（同じチャンネルの)他の入力班の全員の連絡窓にも送信する。"
+    if (orvo2e->CheckBox18->isChecked())
+        team.contacts.BroadcastContactMessage(text);
 }
 
 void DisplayLines::addToMembers(Parcel &parcel, const QByteArray &datagram)
@@ -143,10 +143,8 @@ void DisplayLines::showDue()
             reportGap(line.memberSlot);
         show({line.text, line.sender});
     }
-    if (const auto due = dropPrevention.nextDue(); due != DropPrevention::Time::max()) {
-        const auto rest = std::chrono::ceil<std::chrono::milliseconds>(due - DropPrevention::Clock::now());
-        lineWaited.start(std::max(rest, std::chrono::milliseconds(0)));
-    }
+    if (const auto rest = dropPrevention.restOfWait(DropPrevention::Clock::now()))
+        lineWaited.start(*rest);
 }
 
 void DisplayLines::show(const ReceivedText &received)
@@ -203,7 +201,8 @@ void DisplayLines::reportGap(int slot)
     if (tellsBridged || isDisplayMachine())
         team.contacts.SendContactMessage(
             QStringLiteral("'【-注意-①】■%1で%2の表示番号が飛んだ。").arg(own, name),
-            isDisplayMachine() ? ContactMessages::Direct : ContactMessages::Bridged);
+            isDisplayMachine() ? ContactMessages::Direct | ContactMessages::Bridged
+                               : ContactMessages::Bridged);
     if (!tellsBridged)
         AddMessageLog(QStringLiteral("【-注意-②】■%1からの表示番号が飛んだ。").arg(name));
 }

@@ -114,7 +114,7 @@ private slots:
             takeDue();
         }
         QCOMPARE(due, shown);
-        QVERIFY(lines.nextDue() == DropPrevention::Time::max());
+        QVERIFY(!lines.restOfWait(now));
         QCOMPARE(lines.receive(slot, "10.0.0.5", "no digit", now), DropPrevention::Arrival::NoDigit);
     }
 

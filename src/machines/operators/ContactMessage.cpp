@@ -1,0 +1,38 @@
+#include "operators/ContactMessage.h"
+
+#include "network/CaptionMessages.h"
+
+namespace {
+
+constexpr QChar inputGroupMark = u'\'';
+constexpr QChar usersMark = u'!';
+
+} // namespace
+
+QString contactText(const QString &message, ContactGroup group)
+{
+    const QString text = message.isEmpty() ? emptyLine.toString() : message;
+    switch (group) {
+    case ContactGroup::InputGroup:
+        return inputGroupMark + text;
+    case ContactGroup::Users:
+        return usersMark + text;
+    case ContactGroup::Everybody:
+        break;
+    }
+    return text;
+}
+
+std::optional<QString> contactLineFrom(const QString &text, bool inInputGroup)
+{
+    const bool forInputGroup = text.startsWith(inputGroupMark);
+    const bool forUsers = text.startsWith(usersMark);
+    if (forInputGroup && !inInputGroup)
+        return std::nullopt;
+    QString message = forInputGroup || forUsers ? text.mid(1) : text;
+    if (message == emptyLine)
+        message.clear();
+    if (!inInputGroup || forInputGroup)
+        return message;
+    return (forUsers ? QStringLiteral("【入力者】⇒【利用者】") : QStringLiteral("【利用者】")) + message;
+}

@@ -1,0 +1,78 @@
+#include "operators/EchoWatch.h"
+
+#include "app/MessageLog.h"
+#include "app/OptionRules.h"
+#include "app/Unit1.h"
+#include "input/Input.h"
+#include "internet/Ip_list.h"
+#include "network/CaptionMessages.h"
+#include "operators/Moni8_qa.h"
+#include "operators/Renraku_qa.h"
+#include "team/TeamOptions.h"
+
+namespace {
+
+// Two lengths, because a wait of another length begins anew.
+constexpr int patienceForOwn = 3000;
+constexpr int patienceForMembers = 2000;
+
+bool isWatching()
+{
+    return preventsDrops() && Frenraku_qa->CheckBox12->isChecked();
+}
+
+} // namespace
+
+EchoWatch::EchoWatch()
+{
+    connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, &EchoWatch::expectOwn);
+    connect(Fmoni8_qa, &TFmoni8_qa::memberTyped, this, &EchoWatch::followMember);
+    connect(&wait, &Timer::timeout, this, &EchoWatch::warn);
+    connect(&echoSeen, &Timer::timeout, this, [this] {
+        echoSeen.stop();
+        sawEcho = false;
+    });
+    // A PC either sends echoes or waits for them.
+    followRules({{Frenraku_qa->CheckBox12, true, Fip_list->CheckBox16, false}});
+}
+
+void EchoWatch::expectOwn(const QString &caption)
+{
+    if (!orvo2e->StartupReady || !preventsDrops())
+        return;
+    if (caption != emptyLine)
+        warning = QStringLiteral("【-注意-③】■自分の入力が落ちた?\n⇒") + caption;
+    wait.setInterval(patienceForOwn);
+}
+
+/// A member has finished a line when the text that was typed before becomes an empty one.
+void EchoWatch::followMember(int slot, const QString &typed)
+{
+    if (!isWatching())
+        return;
+    if (typed != emptyLine) {
+        lastTyped[slot] = typed;
+    } else if (!sawEcho) {
+        warning = QStringLiteral("【-注意-④】■%1の入力が落ちた?\n⇒%2")
+                      .arg(Fmoni8_qa->row(slot).name->text(), lastTyped.value(slot));
+        wait.setInterval(patienceForMembers);
+    }
+}
+
+void EchoWatch::echoCame()
+{
+    warning.clear();
+    wait.stop();
+    sawEcho = true;
+    echoSeen.setInterval(1000);
+}
+
+void EchoWatch::warn()
+{
+    wait.stop();
+    // What a member has erased was never sent.
+    const bool wasErased = warning.contains(erasedWithBackspace) || warning.contains(erasedWithEscape);
+    if (isWatching() && !warning.isEmpty() && !wasErased)
+        AddMessageLog(warning);
+    warning.clear();
+}
