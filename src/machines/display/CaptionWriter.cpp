@@ -161,6 +161,38 @@ void CaptionWriter::replace(TextPlace from, TextPlace to, const QString &replace
     bytesSinceBreak = byteLength(text.lastLine());
 }
 
+void CaptionWriter::changeParagraphs(TextPlace from, const ParagraphChange &change)
+{
+    for (int last = text.lineCount() - 1; last >= from.line; --last) {
+        int first = last;
+        while (first > 0 && text.continues(first))
+            --first;
+        const TextPlace start{first, 0};
+        const QString before = text.unbrokenText(start, text.endOf(last));
+        const QString after = change(before, start < from ? text.unbrokenText(start, from).size() : 0);
+        if (after != before)
+            fillParagraph(first, last, after);
+        last = first;
+    }
+    forgetCaptions();
+    bytesSinceBreak = byteLength(text.lastLine());
+}
+
+void CaptionWriter::fillParagraph(int first, int last, const QString &paragraph)
+{
+    QString lines = paragraph;
+    if (rules.fixedColumns && !paragraph.isEmpty()) {
+        ColumnRules flowing = *rules.fixedColumns;
+        flowing.runOn = true;
+        lines.clear();
+        for (const QString &piece : wrapToColumns(paragraph, {}, flowing))
+            lines += piece.isEmpty() ? QStringLiteral("\n") : piece;
+    }
+    change({first, 0}, text.endOf(last), lines);
+    for (qsizetype line = 1; line <= lines.count(u'\n'); ++line)
+        text.setContinues(first + static_cast<int>(line));
+}
+
 void CaptionWriter::change(TextPlace from, TextPlace to, const QString &replacement)
 {
     untouched = false;

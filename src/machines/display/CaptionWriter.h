@@ -5,6 +5,7 @@
 #include "display/FixedColumns.h"
 
 #include <deque>
+#include <functional>
 #include <optional>
 
 struct WritingRules
@@ -19,6 +20,9 @@ struct TakenBack
     QString caption; ///< empty when the caption had only begun a new line
     int bytes = 0;   ///< what left the display, line breaks included
 };
+
+/// Gives a paragraph of the display another text. The first characters, up to the number, are to stay.
+using ParagraphChange = std::function<QString(const QString &text, qsizetype from)>;
 
 /// Writes captions into the display buffer and takes them back. Everything that changes the text goes
 /// through here, so that the input mark always stands at the end: "■" where the next caption begins a
@@ -56,10 +60,13 @@ public:
     void addLines(const QStringList &lines);
     void setLines(const QStringList &lines);
     void replace(TextPlace from, TextPlace to, const QString &replacement);
+    /// Changes the paragraphs behind the place, the last one first; lines of fixed length are filled anew.
+    void changeParagraphs(TextPlace from, const ParagraphChange &change);
     void forgetCaptions() { starts.clear(); }
 
 private:
     void addInColumns(const QString &caption);
+    void fillParagraph(int first, int last, const QString &paragraph);
     int breakLongLine(const QString &caption);
     void write(const QString &piece);
     void change(TextPlace from, TextPlace to, const QString &replacement);

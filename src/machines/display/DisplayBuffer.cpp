@@ -45,18 +45,6 @@ QString DisplayBuffer::text() const
     return all;
 }
 
-TextPlace DisplayBuffer::placeAt(qsizetype position) const
-{
-    for (int index = 0; index < lineCount(); ++index) {
-        const Line &line = lines[index];
-        const qsizetype length = line.text.size() + (line.mark ? 1 : 0) + 2;
-        if (position < length)
-            return {index, std::clamp<qsizetype>(position, 0, line.text.size())};
-        position -= length;
-    }
-    return end();
-}
-
 QStringList DisplayBuffer::allLines() const
 {
     QStringList all;
@@ -132,6 +120,13 @@ QString DisplayBuffer::row(int index) const
     const qsizetype start = line.startOf(part);
     return part + 1 == line.rowCount() ? line.shown(start)
                                        : line.text.mid(start, line.startOf(part + 1) - start);
+}
+
+TextPlace DisplayBuffer::startOfRow(int index) const
+{
+    index = std::clamp(index, 0, rowCount() - 1);
+    const Line &line = lineOf(index);
+    return {static_cast<int>(&line - lines.data()), line.startOf(index - line.firstRow)};
 }
 
 CodeState DisplayBuffer::codesAt(int row) const

@@ -37,8 +37,6 @@ public:
 
     TextPlace endOf(int index) const { return {index, lines[index].text.size()}; }
     TextPlace end() const { return endOf(lineCount() - 1); }
-    /// The place so many characters behind the start of text().
-    TextPlace placeAt(qsizetype position) const;
 
     QStringList allLines() const;
     /// Lines are parted by "\n".
@@ -58,6 +56,7 @@ public:
     int rowCount() const;
     /// Empty for a row that lies outside the text.
     QString row(int index) const;
+    TextPlace startOfRow(int index) const;
     /// The display codes that are in force where the row begins.
     CodeState codesAt(int row) const;
 

@@ -77,6 +77,15 @@ void InputBox::setCaret(qsizetype position)
     setTextCursor(cursor);
 }
 
+void InputBox::dropConversion()
+{
+    if (!isConverting())
+        return;
+    QInputMethodEvent nothing;
+    inputMethodEvent(&nothing);
+    QGuiApplication::inputMethod()->reset();
+}
+
 bool InputBox::event(QEvent *event)
 {
     ++events;

@@ -34,6 +34,9 @@ public:
 
     void setCaret(qsizetype position);
 
+    /// What is being converted is lost: somebody else writes here now.
+    void dropConversion();
+
     /// Of the part that is being converted, in all boxes; an invalid colour leaves it to the input method.
     struct ConversionColours
     {

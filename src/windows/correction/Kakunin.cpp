@@ -1,8 +1,54 @@
 #include "correction/Kakunin.h"
 
+#include "app/CaretKeys.h"
+#include "app/Unit1.h"
+#include "controls/Messages.h"
+#include "correction/Palette.h"
+#include "correction/PaletteKeys.h"
+#include "correction/PaletteLines.h"
+#include "correction/PaletteMirror.h"
+#include "text/TextFile.h"
+
+#include <QCloseEvent>
+
 TFkakunin *Fkakunin = nullptr;
 
 TFkakunin::TFkakunin()
 {
     setupUi(this);
+    resize(410, 360);
+    for (InputBox *box : boxes())
+        look.add({box});
+    look.chooseFont(Button1, FontDialog1);
+    look.chooseBackground(Button2, ColorDialog1);
+    connect(Button3, &QPushButton::clicked, this, &TFkakunin::saveHelp);
+}
+
+TFkakunin::~TFkakunin() = default;
+
+void TFkakunin::begin()
+{
+    palette = std::make_unique<Palette>();
+    keys = std::make_unique<PaletteKeys>(*palette);
+    mirror = std::make_unique<PaletteMirror>(*palette);
+    lines = std::make_unique<PaletteLines>(*palette);
+    caretKeys = std::make_unique<CaretKeys>(
+        CheckBox1, QList<QPlainTextEdit *>{RichEdit1, RichEdit2, RichEdit3, RichEdit4, RichEdit5, RichEdit6});
+}
+
+void TFkakunin::closeEvent(QCloseEvent *event)
+{
+    orvo2e->CheckBox21->show();            // "入力をパレットに送信する"
+    orvo2e->CheckBox30->setChecked(false); // "ﾊﾟﾚｯﾄ連動"
+    QWidget::closeEvent(event);
+}
+
+void TFkakunin::saveHelp()
+{
+    SaveDialog &dialog = orvo2e->SaveDialog1;
+    dialog.extension = QStringLiteral("txt");
+    dialog.fileName = QStringLiteral("説明ページ保存.txt");
+    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
+    if (dialog.execute(this) && !saveLines(dialog.fileName, RichEdit7->toPlainText().split(u'\n')))
+        showMessage(QStringLiteral("説明ページを保存できませんでした。\n") + dialog.fileName);
 }

@@ -1,8 +1,36 @@
 #include "correction/Shusei_moni.h"
 
+#include "app/Unit1.h"
+#include "correction/Kakunin.h"
+#include "correction/PaletteMessage.h"
+#include "team/Team.h"
+
 TFshusei_moni *Fshusei_moni = nullptr;
 
 TFshusei_moni::TFshusei_moni()
 {
     setupUi(this);
+    setGeometry(10, 10, 410, 360);
+    look.add({RichEdit1});
+}
+
+void TFshusei_moni::begin()
+{
+    look.chooseFont(Button1, Fkakunin->FontDialog1);
+    look.chooseBackground(Button2, Fkakunin->ColorDialog1);
+    orvo2e->team->transport.handle(
+        Service::PaletteMonitor,
+        [this](const ReceivedText &received) {
+            if (const std::optional<PaletteLine> line = paletteLineFrom(received.text()))
+                showLine(*line);
+        },
+        [this] { return isVisible(); });
+}
+
+/// One line of the text is one box of the palette.
+void TFshusei_moni::showLine(const PaletteLine &line)
+{
+    QTextCursor cursor(RichEdit1->document()->findBlockByNumber(line.box - 1));
+    cursor.movePosition(QTextCursor::EndOfBlock, QTextCursor::KeepAnchor);
+    cursor.insertText(QString(line.text).replace(u'\n', u' ').remove(u'\r'));
 }

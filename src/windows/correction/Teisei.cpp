@@ -1,8 +1,32 @@
 #include "correction/Teisei.h"
 
+#include "app/OptionRules.h"
+#include "correction/WordCorrections.h"
+
+#include <QShortcut>
+
 TF_teisei *F_teisei = nullptr;
 
 TF_teisei::TF_teisei()
 {
     setupUi(this);
+    resize(350, 280);
+    // Enter or Space right after a choice sends the correction.
+    for (QRadioButton *choice : findChildren<QRadioButton *>()) {
+        choice->setFocusPolicy(Qt::ClickFocus);
+        connect(choice, &QRadioButton::clicked, Button1, qOverload<>(&QWidget::setFocus));
+    }
+    new QShortcut(Qt::Key_Return, Button1, Button1, &QPushButton::click, Qt::WidgetShortcut);
+    connect(CheckBox1, &QCheckBox::toggled, this, [](bool on) {
+        if (on)
+            explainOption(
+                QStringLiteral("テロップ表示の設定は、\n「お知らせ」ウィンドの「設定」ページで行います。"));
+    });
+}
+
+TF_teisei::~TF_teisei() = default;
+
+void TF_teisei::begin()
+{
+    corrections = std::make_unique<WordCorrections>();
 }

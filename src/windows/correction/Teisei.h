@@ -2,6 +2,10 @@
 
 #include "ui_Teisei.h"
 
+#include <memory>
+
+class WordCorrections;
+
 /// Corrects single words on the display of every member.
 class TF_teisei : public QWidget, public Ui::Teisei
 {
@@ -9,6 +13,10 @@ class TF_teisei : public QWidget, public Ui::Teisei
 
 public:
     TF_teisei();
+    ~TF_teisei() override;
+    void begin();
+
+    std::unique_ptr<WordCorrections> corrections;
 };
 
 extern TF_teisei *F_teisei;

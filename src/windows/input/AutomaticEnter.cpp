@@ -45,13 +45,12 @@ bool AutomaticEnter::isDue(const InputBox *box) const
     // "半角「.」「,」「?」で表示する"
     if (orvo2e->CheckBox65->isChecked() && containsAny(text, u".,?"))
         return true;
-    // "確定で自動的に表示する。"
-    return orvo2e->CheckBox63->isChecked() && !box->isConverting() && !corrects;
+    return sendsCommits(box) && !box->isConverting() && !corrects;
 }
 
 void AutomaticEnter::send(InputBox *box)
 {
-    if (countsInput()) {
+    if (countsInput(box)) {
         ++counts.automaticEnters;
         counts.automaticEnterBytes += byteLength(box->text()) + (captionsRunOn() ? 0 : 2);
         counts.endPeriod(QDateTime::currentDateTime());

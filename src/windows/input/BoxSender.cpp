@@ -74,7 +74,7 @@ bool BoxSender::sendSentences(InputBox *box, qsizetype length)
         if (beganLine)
             captions.sendFrom(box, 0, {});
         sentAny = true;
-        if (countsInput()) {
+        if (countsInput(box)) {
             ++counts.automaticEnters;
             counts.automaticEnterBytes += 2;
         }

@@ -65,7 +65,7 @@ void FunctionKeys::cut(InputBox *box)
     if (!box->text().isEmpty()) {
         // What is typed next belongs to the line that was cut: it is not sent by itself.
         orvo2e->stage->UndoneSinceSend = true;
-        if (countsInput()) {
+        if (countsInput(box)) {
             ++counts.escapes;
             counts.escapeBytes += byteLength(box->text());
         }
@@ -89,7 +89,7 @@ void FunctionKeys::restore(InputBox *box)
 
 void FunctionKeys::insertText(InputBox *box, int key)
 {
-    if (key == Qt::Key_F1 && !exams.isRegistered()) {
+    if (key == Qt::Key_F1 && isMainBox(box) && !exams.isRegistered()) {
         exams.askForNumber(box);
         return;
     }
@@ -122,8 +122,7 @@ void FunctionKeys::undo(InputBox *box, bool appendAtEnd)
 {
     if (orvo2e->CheckBox83->isChecked()) // "入力過程表示"
         return;
-    if (const std::optional<QString> caption = orvo2e->stage->UndoOwnLine())
-        restoreTo(*box, *caption, appendAtEnd);
+    takeBack(*box, appendAtEnd);
 }
 
 void FunctionKeys::deleteOrClear(bool clear)
@@ -142,7 +141,7 @@ void FunctionKeys::sendAfterBlankLine(InputBox *box)
     // A line that has to be shortened first leaves no blank line on the display either.
     if (!CaptionSender::accepts(BoxSender::firstCaption(box)))
         return;
-    if (countsInput()) {
+    if (countsInput(box)) {
         ++counts.enters;
         counts.enterBytes +=
             std::max(byteLength(box->text()), captionsRunOn() ? 2 : 0) + (captionsRunOn() ? 2 : 4);

@@ -2,11 +2,13 @@
 
 #include "app/Unit1.h"
 #include "operators/Sub_input_qa.h"
+#include "stage/Stage.h"
 
 Input::Input()
 {
-    for (InputBox *box : {orvo2e->RichEdit1, Fsub_input_qa->RichEdit1, Fsub_input_qa->Memo1})
+    for (InputBox *box : {orvo2e->RichEdit1, Fsub_input_qa->RichEdit1})
         typingBoxes.push_back(std::make_unique<TypingBox>(*this, box));
+    typingBoxes.push_back(std::make_unique<VoiceMemo>(*this));
     // A click on the partner's line goes to the own box.
     orvo2e->RichEdit27->setFocusProxy(orvo2e->RichEdit1);
 }
@@ -24,6 +26,17 @@ bool Input::SendInputLine()
 bool Input::SendSentences()
 {
     return boxes.SendSentences(orvo2e->RichEdit1);
+}
+
+QString Input::SendAsTyped(const QString &text)
+{
+    orvo2e->stage->UndoneSinceSend = true; // it doesn't also send itself
+    orvo2e->RichEdit1->setText(text);
+    if (SendInputAutoBreak())
+        return {};
+    const QString refused = orvo2e->RichEdit1->text();
+    orvo2e->RichEdit1->setText({});
+    return refused;
 }
 
 void Input::UpdateMonitorLine(int key)

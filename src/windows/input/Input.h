@@ -8,6 +8,7 @@
 #include "input/InputWarnings.h"
 #include "input/TypingBox.h"
 #include "input/TypingLine.h"
+#include "input/VoiceMemo.h"
 #include "typing/InputCounts.h"
 
 #include <memory>
@@ -30,6 +31,10 @@ public:
     bool SendInputAutoBreak();
     bool SendInputLine();
     bool SendSentences();
+
+    /// A text from elsewhere takes the place of what stands in the main input box, and goes out as if it had
+    /// been typed there. Gives back what is too long for a caption, and all that follows it.
+    QString SendAsTyped(const QString &text);
 
     /// The key that emptied the box decides what the others see.
     void UpdateMonitorLine(int key);

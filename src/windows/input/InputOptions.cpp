@@ -19,9 +19,20 @@ bool sendsOnlyBeforeCaret()
     return orvo2e->CheckBox53->isChecked();
 }
 
-bool countsInput()
+bool isMainBox(const InputBox *box)
 {
-    return orvo2e->CheckBox74->isChecked();
+    return box == orvo2e->RichEdit1;
+}
+
+bool sendsCommits(const InputBox *box)
+{
+    return orvo2e->CheckBox63->isChecked() ||
+           (box == Fsub_input_qa->Memo1 && Fsub_input_qa->CheckBox1->isChecked());
+}
+
+bool countsInput(const InputBox *box)
+{
+    return isMainBox(box) && orvo2e->CheckBox74->isChecked();
 }
 
 QString speakerPrefix()

@@ -12,8 +12,12 @@ bool captionsRunOn();
 bool sendsSentences();
 /// "カーソルより前の文を送る。"
 bool sendsOnlyBeforeCaret();
+/// Exams are written and skills are measured in the main input box alone.
+bool isMainBox(const InputBox *box);
+/// "確定で自動的に表示する。", which speech recognition has an option of its own for.
+bool sendsCommits(const InputBox *box);
 /// "入力技能判定パレット"
-bool countsInput();
+bool countsInput(const InputBox *box);
 
 /// Colour code and speaker's name, with which a new line begins.
 QString speakerPrefix();

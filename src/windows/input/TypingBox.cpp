@@ -57,7 +57,7 @@ void TypingBox::pressKey(int key, Qt::KeyboardModifiers modifiers)
     QTime &start = orvo2e->team->displayLines.InputStartTime;
     if (orvo2e->CheckBox20->isChecked() && !start.isValid()) // "入力開始時刻を説明ページに記録"
         start = QTime::currentTime();
-    if (countsInput()) {
+    if (countsInput(box)) {
         ++input.counts.keystrokes;
         input.counts.backspaces += key == Qt::Key_Backspace;
     }
@@ -68,7 +68,7 @@ void TypingBox::pressKey(int key, Qt::KeyboardModifiers modifiers)
 
 void TypingBox::releaseKey(int key)
 {
-    if (countsInput())
+    if (countsInput(box))
         countReleasedKey(key);
     if (deletes(key))
         automaticEnter.endDeletion(box);
@@ -97,17 +97,16 @@ void TypingBox::finishLine()
         orvo2e->team->displayLines.InputStartTime = {};
         return;
     }
-    // Until the operator has shortened it, no line is finished: neither the exam nor the input.counts take
-    // it.
+    // Until the operator has shortened it, no line is finished: neither the exam nor the counts take it.
     if (!CaptionSender::accepts(BoxSender::firstCaption(box)))
         return;
     orvo2e->CheckBox85->setChecked(false); // "修正モードの入り切り": whoever types no longer corrects
-    if (countsInput()) {
+    if (countsInput(box)) {
         const int bytes = byteLength(box->text());
         ++input.counts.enters;
         input.counts.enterBytes += captionsRunOn() ? (bytes == 0 ? 2 : bytes) : bytes + 2;
     }
-    if (input.exams.finishLine(box))
+    if (!isMainBox(box) || input.exams.finishLine(box))
         input.boxes.SendInputAutoBreak(box);
 }
 
@@ -116,7 +115,7 @@ void TypingBox::followText()
     if (orvo2e->CheckBox114->isChecked()) // "確定時のみ8人送信": now the displays hear of it too
         TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::Everybody);
     Fmoni8_qa->hideFinishedGroupLine();
-    if (box->text().isEmpty())
+    if (isMainBox(box) && box->text().isEmpty())
         input.counts.endPeriod(QDateTime::currentDateTime());
     input.warnings.follow(box);
     automaticEnter.follow(box);

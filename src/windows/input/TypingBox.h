@@ -14,11 +14,13 @@ class TypingBox : public QObject
 public:
     TypingBox(Input &input, InputBox *box);
 
+protected:
+    virtual void followText();
+
 private:
     void pressKey(int key, Qt::KeyboardModifiers modifiers);
     void releaseKey(int key);
     void finishLine();
-    void followText();
     void countReleasedKey(int key);
 
     Input &input;

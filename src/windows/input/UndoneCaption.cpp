@@ -1,8 +1,23 @@
 #include "input/UndoneCaption.h"
 
 #include "app/Unit1.h"
+#include "input/InputOptions.h"
+#include "operators/Sub_input_qa.h"
+#include "stage/Stage.h"
 
 namespace {
+
+/// How the record page tells the boxes apart.
+QString recordNameOf(const InputBox &box)
+{
+    if (&box == orvo2e->RichEdit1)
+        return QStringLiteral("（Ｕｎｄｏ）");
+    if (&box == Fsub_input_qa->RichEdit1)
+        return QStringLiteral("（Ｕｎｄｏ：サブ入力Ｗ１）");
+    if (&box == Fsub_input_qa->Memo1)
+        return QStringLiteral("（Ｕｎｄｏ：サブ入力Ｗ２）");
+    return QStringLiteral("（Ｕｎｄｏ：確認修正パレット１）");
+}
 
 QString withCaption(const QString &input, const QString &caption, bool appendAtEnd)
 {
@@ -21,9 +36,14 @@ QString withCaption(const QString &input, const QString &caption, bool appendAtE
 
 } // namespace
 
-void restoreTo(InputBox &box, const QString &caption, bool appendAtEnd)
+void takeBack(InputBox &box, bool appendAtEnd)
 {
-    const QString text = withCaption(box.toPlainText(), caption, appendAtEnd);
+    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
+        recordOwn(recordNameOf(box));
+    const std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
+    if (!caption)
+        return;
+    const QString text = withCaption(box.toPlainText(), *caption, appendAtEnd);
     QTextCursor cursor = box.textCursor();
     cursor.select(QTextCursor::Document);
     cursor.insertText(text);

@@ -1,7 +1,7 @@
 #pragma once
 
 class InputBox;
-class QString;
 
-/// Gives an undone caption back to an input box, behind or in front of what stands there.
-void restoreTo(InputBox &box, const QString &caption, bool appendAtEnd);
+/// The undo key of every input box: takes the newest caption off all displays and gives it back to the box,
+/// behind or in front of what stands there.
+void takeBack(InputBox &box, bool appendAtEnd);

@@ -64,8 +64,6 @@ void Stage::addCaption(const Caption &caption)
 
 std::optional<QString> Stage::UndoOwnLine()
 {
-    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
-        recordOwn(QStringLiteral("（Ｕｎｄｏ）"));
     UndoneSinceSend = true;
     if (!OwnLineLast && !orvo2e->CheckBox11->isChecked()) // "他の人の入力もＵｎｄｏの対象にする"
         return {};
@@ -144,11 +142,14 @@ void Stage::CorrectLines(int first, int last, const QString &lines)
 {
     const int rows = text().rowCount();
     writer.correct(first, last, lines);
-    if (text().rowCount() < rows)
-        captions.followShorterText();
-    else
-        captions.followText();
-    emit textChanged();
+    textChangedFrom(rows);
+}
+
+void Stage::ChangeWords(const ParagraphChange &change)
+{
+    const int rows = text().rowCount();
+    writer.changeParagraphs(text().startOfRow(rows - captions.scroll.DisplayLineCount()), change);
+    textChangedFrom(rows);
 }
 
 void Stage::SendCorrection()
@@ -160,12 +161,6 @@ void Stage::SendCorrection()
     writer.forgetCaptions();
     captions.showEnd(empty);
     emit linesCorrected(lines);
-}
-
-void Stage::ReplaceDisplaySpan(qsizetype position, qsizetype count, const QString &replacement)
-{
-    writer.replace(text().placeAt(position), text().placeAt(position + count), replacement);
-    textGrew();
 }
 
 void Stage::ResetDisplayView()
@@ -215,6 +210,15 @@ void Stage::textShrank()
     if (orvo2e->CheckBox40->isChecked()) // "再描画する"
         captions.followShorterText();
     else // the lines stay where they are
+        captions.followText();
+    emit textChanged();
+}
+
+void Stage::textChangedFrom(int rowsBefore)
+{
+    if (text().rowCount() < rowsBefore)
+        captions.followShorterText();
+    else
         captions.followText();
     emit textChanged();
 }

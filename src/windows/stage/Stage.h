@@ -49,8 +49,8 @@ public:
     void ReplaceText(const QStringList &lines);
     /// The operator has corrected the lines from the first to the last; the new ones are parted by "\n".
     void CorrectLines(int first, int last, const QString &lines);
-    /// Position and count are those of text().text().
-    void ReplaceDisplaySpan(qsizetype position, qsizetype count, const QString &replacement);
+    /// Changes words in the text that the audience sees.
+    void ChangeWords(const ParagraphChange &change);
     /// Lets all displays of the group show what this one shows.
     void SendCorrection();
     void ResetCurrentLine() { writer.forgetCaptions(); }
@@ -95,6 +95,7 @@ private:
     void undoCaption();
     void textGrew();
     void textShrank();
+    void textChangedFrom(int rowsBefore);
 
     DisplayMouse mouse{*this};
     LookButtons look{*this};

@@ -7,6 +7,7 @@
 #include "team/DisplayLines.h"
 #include "team/EditCommands.h"
 #include "team/FinishedTextOption.h"
+#include "team/GroupMail.h"
 #include "team/HeldCaptions.h"
 #include "team/Leaving.h"
 #include "team/MemberAdmission.h"
@@ -15,7 +16,6 @@
 #include "team/Membership.h"
 #include "team/MonitorLines.h"
 #include "team/OwnAddress.h"
-#include "team/Palettes.h"
 #include "team/PartnerLink.h"
 #include "team/PartnerPageOptions.h"
 #include "team/Transport.h"
@@ -50,7 +50,10 @@ public:
     void RestartMemberSearch() { membership.RestartMemberSearch(); }
     void SendLeave() { leaving.SendLeave(); }
     void ChangeChannel() { channelSwitch.ChangeChannel(); }
-    void SendToPartnerPalettes(const QString &line) { sendToPalettes(transport, line); }
+    void SendToPartnerPalettes(const QString &line)
+    {
+        sendToMembers(transport, Service::Palette, line, QStringLiteral("34"));
+    }
 
     // The partner
 

@@ -90,15 +90,11 @@ private slots:
         QCOMPARE(buffer.codesAt(buffer.rowCount() + 5).colour, '2');
     }
 
-    void placesCountLineBreaksAndMarks()
+    void marksAreNoText()
     {
         DisplayBuffer buffer;
         buffer.replace({0, 0}, buffer.end(), "一二\n三四五");
         buffer.setMark(0, u'◇');
-        const qsizetype position = buffer.text().indexOf("四");
-        QCOMPARE(buffer.placeAt(position), (TextPlace{1, 1}));
-        QCOMPARE(buffer.placeAt(-5), (TextPlace{0, 0}));
-        QCOMPARE(buffer.placeAt(1000), buffer.end());
         QCOMPARE(buffer.textBetween({0, 1}, {1, 2}), "二\n三四");
         buffer.replace({0, 1}, {1, 2}, "\r");
         QCOMPARE(buffer.text(), "一◇\r\n五\r\n");

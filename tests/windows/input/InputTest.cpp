@@ -2,6 +2,7 @@
 
 #include "controls/Messages.h"
 #include "input/Input.h"
+#include "input/InputOptions.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Sub_input_qa.h"
 #include "platform/ProgramFolder.h"
@@ -299,6 +300,34 @@ private slots:
         QCOMPARE(box->textCursor().position(), 0);
     }
 
+    void anUndoneCaptionGoesBackIntoItsBox()
+    {
+        struct
+        {
+            bool breaksInBox; // "入力部内で改行する。"
+            bool runsOn;      // "「空行のみ改行」を指定した時"
+            QString caption, appended, inFront;
+        } const cases[] = {
+            {false, false, "句", "一句\n二", "句一\n二"},
+            {true, false, "句", "一\n二\n句", "句\n一\n二"},
+            {true, true, "句", "一\n二句", "句一\n二"},
+            {true, true, "", "一\n二\n", "\n一\n二"},
+        };
+        for (const auto &[breaksInBox, runsOn, caption, appended, inFront] : cases) {
+            orvo2e->CheckBox35->setChecked(breaksInBox);
+            orvo2e->CheckBox36->setChecked(runsOn);
+            for (const bool atEnd : {true, false}) {
+                enter("先");
+                enter(caption);
+                box->setText("一\n二");
+                press(Qt::Key_F9, atEnd ? Qt::ShiftModifier : Qt::NoModifier);
+                QCOMPARE(box->text(), atEnd ? appended : inFront);
+                QVERIFY(shown().endsWith("先◆\r\n"));
+            }
+        }
+        QCOMPARE(takeSent(6723), QStringList(8, "undo"));
+    }
+
     void displayKeysReachTheMembers()
     {
         enter("一二");
@@ -370,6 +399,11 @@ private slots:
 
     void anExamLeavesItsResults()
     {
+        if (!isMainBox(box)) {
+            enter("★★★");
+            QCOMPARE(takeCaptions(), QStringList("★★★"));
+            return;
+        }
         const MessageAnswers answers;
         box->setText("x");
         press(Qt::Key_F1);
@@ -396,6 +430,8 @@ private slots:
 
     void unsavedExamResultsStay()
     {
+        if (!isMainBox(box))
+            return;
         const MessageAnswers answers;
         const QString folder = ProgramFolder();
         enter("★");

@@ -3,7 +3,6 @@
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
-#include "input/UndoneCaption.h"
 #include "stage/Stage.h"
 
 #include <QClipboard>
@@ -144,53 +143,8 @@ private slots:
         program.stage.ShowCaptionLine(heard("誤り"));
         program.stage.ShowCorrectedLines({"正しい", "二行"}, program.stage.text().end());
         QCOMPARE(program.shown(), "- - - - 正しい 二行◆");
-        const QString text = program.stage.text().text();
-        program.stage.ReplaceDisplaySpan(text.indexOf("しい"), 2, "解");
         program.stage.ShowCaptionLine(heard("目"));
-        QCOMPARE(program.shown(), "- - - - 正解 二行目◆");
-    }
-
-    void anUndoneCaptionGoesBackIntoTheInputBox_data()
-    {
-        QTest::addColumn<bool>("breaksInInput"); // "入力部内で改行する。"
-        QTest::addColumn<bool>("runsOn");        // "「空行のみ改行」を指定した時"
-        QTest::addColumn<QString>("caption");
-        QTest::addColumn<QString>("appended");
-        QTest::addColumn<QString>("inFront");
-        QTest::newRow("in the line") << false << false << "句"
-                                     << "一句\n二"
-                                     << "句一\n二";
-        QTest::newRow("as a line") << true << false << "句"
-                                   << "一\n二\n句"
-                                   << "句\n一\n二";
-        QTest::newRow("running on") << true << true << "句"
-                                    << "一\n二句"
-                                    << "句一\n二";
-        QTest::newRow("line break") << true << true << ""
-                                    << "一\n二\n"
-                                    << "\n一\n二";
-    }
-
-    void anUndoneCaptionGoesBackIntoTheInputBox()
-    {
-        QFETCH(bool, breaksInInput);
-        QFETCH(bool, runsOn);
-        QFETCH(QString, caption);
-        QFETCH(QString, appended);
-        QFETCH(QString, inFront);
-        Program program;
-        orvo2e->CheckBox35->setChecked(breaksInInput);
-        orvo2e->CheckBox36->setChecked(runsOn);
-        const QSignalSpy members(&program.stage, &Stage::undoForMembers);
-        for (const bool atEnd : {true, false}) {
-            program.stage.ShowOwnCaption("先");
-            program.stage.ShowOwnCaption(caption);
-            orvo2e->RichEdit1->setPlainText("一\n二");
-            restoreTo(*orvo2e->RichEdit1, *program.stage.UndoOwnLine(), atEnd);
-            QCOMPARE(orvo2e->RichEdit1->toPlainText(), atEnd ? appended : inFront);
-            QVERIFY(program.shown().endsWith("先◆"));
-        }
-        QCOMPARE(members.size(), 2);
+        QCOMPARE(program.shown(), "- - - - 正しい 二行目◆");
     }
 
     void othersCaptionsMayBeLeftAlone()

@@ -1,0 +1,65 @@
+#include "app/CaretKeys.h"
+
+#include "app/Unit1.h"
+#include "correction/Kakunin.h"
+#include "prerolls/Temp_mae_qa.h"
+
+#include <QKeyEvent>
+
+namespace {
+
+void shareKeys()
+{
+    const bool moveCarets = Fkakunin->CheckBox1->isChecked() || Ftemp_mae_qa->CheckBox31->isChecked();
+    const std::pair<QAction *, Qt::Key> windowKeys[] = {
+        {orvo2e->hkey_fkeymemo, Qt::Key_F},
+        {orvo2e->hkeyslidee1, Qt::Key_E},
+        {orvo2e->hkeyslidee2, Qt::Key_B},
+        {orvo2e->hkeykaraoke1, Qt::Key_K},
+    };
+    for (const auto &[action, key] : windowKeys)
+        action->setShortcut(moveCarets ? QKeySequence() : QKeySequence(Qt::CTRL | key));
+}
+
+/// False for all other keys.
+bool moveCaret(QPlainTextEdit &box, int key)
+{
+    switch (key) {
+    case Qt::Key_A:
+        box.moveCursor(QTextCursor::Start);
+        return true;
+    case Qt::Key_E:
+        box.moveCursor(QTextCursor::End);
+        return true;
+    case Qt::Key_B:
+        box.moveCursor(QTextCursor::PreviousCharacter);
+        return true;
+    case Qt::Key_F:
+        box.moveCursor(QTextCursor::NextCharacter);
+        return true;
+    case Qt::Key_K:
+        box.moveCursor(QTextCursor::End, QTextCursor::KeepAnchor);
+        box.cut();
+        return true;
+    default:
+        return false;
+    }
+}
+
+} // namespace
+
+CaretKeys::CaretKeys(const QCheckBox *option, const QList<QPlainTextEdit *> &boxes) : option(option)
+{
+    connect(option, &QCheckBox::toggled, this, &shareKeys);
+    for (QPlainTextEdit *box : boxes)
+        box->installEventFilter(this);
+}
+
+bool CaretKeys::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() != QEvent::KeyPress || !option->isChecked())
+        return false;
+    const auto *pressed = static_cast<QKeyEvent *>(event);
+    return pressed->modifiers() == Qt::ControlModifier &&
+           moveCaret(static_cast<QPlainTextEdit &>(*watched), pressed->key());
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <QObject>
+
+class QCheckBox;
+class QPlainTextEdit;
+
+/// While the option "Ctrl+abefkショートカットキー" of a window is ticked, these keys move the caret in its
+/// boxes: A to the start, E to the end, B back, F forward; K cuts off what follows. The windows that open
+/// with them give them up meanwhile.
+class CaretKeys : public QObject
+{
+    Q_OBJECT
+
+public:
+    CaretKeys(const QCheckBox *option, const QList<QPlainTextEdit *> &boxes);
+
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
+private:
+    const QCheckBox *option;
+};

@@ -1,0 +1,105 @@
+#include "correction/PaletteLines.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "correction/Kakunin.h"
+#include "correction/Palette.h"
+#include "input/Input.h"
+#include "links/Dll_main.h"
+#include "network/CaptionMessages.h"
+#include "prerolls/AutoCorrection.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "stage/Stage.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+#include "text/Times.h"
+
+namespace {
+
+/// "パレット受信文を前ﾛｰﾙ1へ転送"
+bool goesToPreRoll()
+{
+    return orvo2e->CheckBox120->isChecked();
+}
+
+/// "パレット受信文を直接表示する"
+bool goesToDisplay()
+{
+    return orvo2e->CheckBox122->isChecked();
+}
+
+/// "入力部カーソル位置に挿入"
+bool goesToInput()
+{
+    return orvo2e->CheckBox123->isChecked();
+}
+
+/// "他のVarnelの確認修正パレットへも送信(自分のパレットにも入れる)"
+bool sharesRecognisedSpeech()
+{
+    return F_DLL_main->CheckBox5->isChecked();
+}
+
+bool takesLines()
+{
+    // "ﾊﾟﾚｯﾄ連動", "連動時の主修正者": the others get the lines from the palette of the first corrector.
+    if (orvo2e->CheckBox30->isChecked() && !orvo2e->CheckBox31->isChecked())
+        return false;
+    return Fkakunin->isVisible() || goesToPreRoll() || goesToDisplay() || goesToInput() ||
+           sharesRecognisedSpeech();
+}
+
+} // namespace
+
+PaletteLines::PaletteLines(Palette &palette) : palette(palette)
+{
+    orvo2e->team->transport.handle(
+        Service::Palette, [this](const ReceivedText &received) { receive(received); }, takesLines);
+    followDisplay();
+}
+
+/// "遠隔フォロー用に表示文を入れる": a corrector at home reads in the palette what the audience reads.
+void PaletteLines::followDisplay()
+{
+    const auto push = [this](const QString &caption) {
+        if (orvo2e->CheckBox101->isChecked() && !caption.isEmpty())
+            palette.PushLineToPalette(caption);
+    };
+    connect(orvo2e->stage.get(), &Stage::captionReceived, this,
+            [push](const Caption &caption) { push(caption.text); });
+    connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, [push](const QString &caption) {
+        if (orvo2e->StartupReady && preventsDrops() && caption != emptyLine)
+            push(caption);
+    });
+}
+
+void PaletteLines::receive(const ReceivedText &received)
+{
+    // What another password has enciphered is no line.
+    const bool isReadable = !received.bytes.isEmpty() || !orvo2e->CheckBox42->isChecked();
+    const QString text = received.text();
+    if (!isReadable || text == emptyLine)
+        return;
+    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
+        orvo2e->RichEdit3->appendPlainText(
+            recordLine(received.sender, QStringLiteral("（確認修正パレット受信）") + text));
+    const QString mark = Fkakunin->CheckBox2->isChecked() ? QStringLiteral("J/") : QString();
+    take(mark + corrected(AutoCorrection::Target::PaletteTexts, text), received.sender);
+}
+
+void PaletteLines::take(const QString &line, const QString &sender)
+{
+    if (sharesRecognisedSpeech() && sharesInput() && QHostAddress(sender).isLoopback())
+        orvo2e->team->SendToPartnerPalettes(line);
+    if (goesToInput())
+        orvo2e->RichEdit1->replace(orvo2e->RichEdit1->textCursor().position(), 0, line);
+    if (goesToDisplay())
+        orvo2e->input->SendAsTyped(line);
+    if (goesToPreRoll())
+        Ftemp_mae_qa->Memo4->appendPlainText(line);
+    if (goesToInput() || goesToDisplay() || goesToPreRoll())
+        return;
+    if (!palette.take(line))
+        AddMessageLog(QStringLiteral("確認修正パレットが一杯です。次の文は、枠が空くまで待ちます。\n") +
+                      line);
+}

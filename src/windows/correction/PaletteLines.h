@@ -1,0 +1,23 @@
+#pragma once
+
+#include <QObject>
+
+class Palette;
+struct ReceivedText;
+
+/// Lines that typists and speech recognisers send for correction. The options say where they go: into the
+/// palette, to the audience at once, or to other places where somebody works on them.
+class PaletteLines : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit PaletteLines(Palette &palette);
+
+private:
+    void receive(const ReceivedText &received);
+    void take(const QString &line, const QString &sender);
+    void followDisplay();
+
+    Palette &palette;
+};

@@ -1,0 +1,140 @@
+#include "correction/WordCorrections.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "controls/Messages.h"
+#include "correction/Teisei.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "stage/Stage.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+#include "text/Times.h"
+
+namespace {
+
+/// "表示・送受信する。" of "訂正送信"
+bool takesPart()
+{
+    return orvo2e->CheckBox66->isChecked();
+}
+
+/// "平行表示方式（通訳入力）": each writer has lines of their own, which one word can't run through.
+bool canCorrectEveryOne()
+{
+    return !orvo2e->CheckBox9->isChecked();
+}
+
+/// In the order of WordCorrection::occurrence.
+std::array<QRadioButton *, 6> occurrenceButtons()
+{
+    return {F_teisei->RadioButton1, F_teisei->RadioButton2, F_teisei->RadioButton3,
+            F_teisei->RadioButton4, F_teisei->RadioButton5, F_teisei->RadioButton6};
+}
+
+/// In the order of WordCorrection::colour.
+std::array<QRadioButton *, 9> colourButtons()
+{
+    return {F_teisei->RadioButton15, F_teisei->RadioButton7,  F_teisei->RadioButton8,
+            F_teisei->RadioButton9,  F_teisei->RadioButton10, F_teisei->RadioButton11,
+            F_teisei->RadioButton12, F_teisei->RadioButton13, F_teisei->RadioButton14};
+}
+
+template<std::size_t count>
+int chosen(const std::array<QRadioButton *, count> &buttons)
+{
+    const auto button = std::find_if(buttons.begin(), buttons.end(),
+                                     [](const QRadioButton *each) { return each->isChecked(); });
+    return button == buttons.end() ? 1 : static_cast<int>(button - buttons.begin());
+}
+
+CorrectionMessage messageInWindow()
+{
+    return {.correction = {.target = F_teisei->Edit1->text(),
+                           .replacement = F_teisei->Edit2->text(),
+                           .occurrence = chosen(occurrenceButtons()),
+                           .colour = chosen(colourButtons())},
+            .announced = F_teisei->CheckBox1->isChecked()};
+}
+
+void showInWindow(const CorrectionMessage &message)
+{
+    const QSignalBlocker noExplanation(F_teisei->CheckBox1);
+    F_teisei->Edit1->setText(message.correction.target);
+    F_teisei->Edit2->setText(message.correction.replacement);
+    F_teisei->CheckBox1->setChecked(message.announced);
+    occurrenceButtons().at(message.correction.occurrence)->setChecked(true);
+    colourButtons().at(message.correction.colour)->setChecked(true);
+}
+
+} // namespace
+
+WordCorrections::WordCorrections()
+{
+    orvo2e->team->transport.handle(
+        Service::Correction, [this](const ReceivedText &received) { receive(received); }, takesPart);
+    connect(F_teisei->Button1, &QPushButton::clicked, this, &WordCorrections::SendCorrection);
+}
+
+void WordCorrections::SendCorrection()
+{
+    if (!checkWords())
+        return;
+    const CorrectionMessage message = messageInWindow();
+    if (!hearsOwnSending())
+        apply(message);
+    sendToGroup(orvo2e->team->transport, Service::Correction, correctionText(message),
+                {.members = "teisei1", .limited = "BC_teisei", .network = "teisei2"});
+}
+
+/// Tells the operator what can't be sent as it stands.
+bool WordCorrections::checkWords()
+{
+    if (F_teisei->Edit1->text().isEmpty() || F_teisei->Edit2->text().isEmpty()) {
+        AddMessageLog(QStringLiteral("元文か訂正文が空白です。"));
+        return false;
+    }
+    if (!canCorrectEveryOne() && F_teisei->RadioButton1->isChecked()) {
+        AddMessageLog(QStringLiteral("平行表示の時は、「全部」を指定できません。"));
+        F_teisei->RadioButton2->setChecked(true);
+        return false;
+    }
+    if (F_teisei->Edit1->text().contains(u',')) {
+        F_teisei->Edit1->setText(F_teisei->Edit1->text().replace(u',', QStringLiteral("★半角カンマ★")));
+        F_teisei->show();
+        showMessage(QStringLiteral("半角カンマを訂正送信の「元文」枠に指定した。"));
+    }
+    if (F_teisei->Edit2->text().contains(u',')) {
+        F_teisei->Edit2->setText(F_teisei->Edit2->text().replace(u',', u'，'));
+        AddMessageLog(QStringLiteral("訂正送信の「訂正」枠に半角カンマがあったので、全角に置き換えた。"));
+    }
+    if (takesPart())
+        return true;
+    AddMessageLog(
+        QStringLiteral("「訂正」ページの「訂正送信」の「表示・送受信する。」チェックが入っていません"));
+    return false;
+}
+
+void WordCorrections::receive(const ReceivedText &received)
+{
+    const std::optional<CorrectionMessage> message = correctionFrom(received.text());
+    if (!message)
+        return;
+    showInWindow(*message);
+    apply(*message);
+}
+
+void WordCorrections::apply(const CorrectionMessage &message)
+{
+    const WordCorrection &correction = message.correction;
+    const bool everyOne = correction.occurrence == WordCorrection::everyOne;
+    if (everyOne && !canCorrectEveryOne())
+        return;
+    if (Ftemp_mae_qa->CheckBox36->isChecked()) // "訂正送信をﾛｰﾙ2へ追記": it becomes a rule for what is typed
+        Ftemp_mae_qa->RichEdit2->appendPlainText(
+            QStringLiteral("%1,%2,1,【訂正送信】%3")
+                .arg(correction.target, correction.replacement, recordDate(QDateTime::currentDateTime())));
+    int found = 0;
+    orvo2e->stage->ChangeWords([&correction, &found](const QString &text, qsizetype from) {
+        return withCorrection(text, from, correction, found);
+    });
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "correction/CorrectionMessage.h"
+
+#include <QObject>
+
+struct ReceivedText;
+
+/// Corrects words on the displays of the whole group. The correction window holds what is asked; what
+/// others correct is shown there too.
+class WordCorrections : public QObject
+{
+    Q_OBJECT
+
+public:
+    WordCorrections();
+
+    /// Corrects this display and all others as the boxes and buttons of the window say.
+    void SendCorrection();
+
+private:
+    bool checkWords();
+    void receive(const ReceivedText &received);
+    void apply(const CorrectionMessage &message);
+};

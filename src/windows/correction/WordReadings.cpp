@@ -1,0 +1,75 @@
+#include "correction/WordReadings.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "operators/Sub_input_qa.h"
+#include "stage/Stage.h"
+#include "team/Team.h"
+#include "team/TeamOptions.h"
+
+namespace {
+
+/// "読みを( )で囲って表示"
+bool usesBrackets()
+{
+    return Fsub_input_qa->CheckBox2->isChecked();
+}
+
+/// "ルビを送受信する。"
+bool takesPart()
+{
+    return orvo2e->CheckBox46->isChecked() || usesBrackets();
+}
+
+} // namespace
+
+WordReadings::WordReadings()
+{
+    orvo2e->team->transport.handle(
+        Service::Ruby,
+        [this](const ReceivedText &received) {
+            if (const std::optional<WordReading> reading = readingFrom(received.text()))
+                ApplyRubyToDisplay(*reading);
+        },
+        takesPart);
+    const TFsub_input_qa &page = *Fsub_input_qa;
+    const std::tuple<QPushButton *, QLineEdit *, QLineEdit *> rows[] = {
+        {page.Button1, page.Edit1, page.Edit2},
+        {page.Button2, page.Edit3, page.Edit4},
+        {page.Button3, page.Edit5, page.Edit6},
+    };
+    for (const auto &[button, word, reading] : rows)
+        connect(button, &QPushButton::clicked, this,
+                [this, word = word, reading = reading] { sendFrom(word, reading); });
+}
+
+void WordReadings::sendFrom(const QLineEdit *word, const QLineEdit *reading)
+{
+    const WordReading both{word->text(), reading->text()};
+    if (both.word.isEmpty() || both.reading.isEmpty()) {
+        AddMessageLog(QStringLiteral("本文かルビが空白です。"));
+    } else if (both.word.contains(u',') || both.reading.contains(u',')) {
+        AddMessageLog(QStringLiteral("本文とルビに、半角カンマは使えません。"));
+    } else if (!takesPart()) {
+        AddMessageLog(QStringLiteral("「補助Ｗ」ページの「ルビ送信」のチェックが入っていません"));
+    } else {
+        if (!hearsOwnSending())
+            ApplyRubyToDisplay(both);
+        SendRuby(both);
+    }
+}
+
+void WordReadings::SendRuby(const WordReading &reading)
+{
+    sendToGroup(orvo2e->team->transport, Service::Ruby, readingText(reading),
+                {.members = "sub_input1", .limited = "BC_sub_input", .network = "sub_input2"});
+}
+
+void WordReadings::ApplyRubyToDisplay(const WordReading &reading)
+{
+    orvo2e->stage->ChangeWords([&reading](const QString &text, qsizetype from) {
+        return usesBrackets()
+                   ? withBrackets(text, from, reading, orvo2e->Edit22->text(), orvo2e->Edit23->text())
+                   : withRuby(text, from, reading);
+    });
+}

@@ -1,0 +1,27 @@
+#include "input/VoiceMemo.h"
+
+#include "operators/Sub_input_qa.h"
+
+static constexpr int timeToRest = 20; // ms
+
+VoiceMemo::VoiceMemo(Input &input) : TypingBox(input, Fsub_input_qa->Memo1)
+{
+    connect(&Fsub_input_qa->Timer1, &Timer::timeout, this, &VoiceMemo::checkRest);
+}
+
+void VoiceMemo::followText()
+{
+    if (Fsub_input_qa->CheckBox1->isChecked())
+        Fsub_input_qa->Timer1.setInterval(timeToRest);
+    else
+        TypingBox::followText();
+}
+
+void VoiceMemo::checkRest()
+{
+    const QString text = Fsub_input_qa->Memo1->text();
+    if (std::exchange(textAtTick, text) != text)
+        return;
+    Fsub_input_qa->Timer1.stop();
+    TypingBox::followText();
+}

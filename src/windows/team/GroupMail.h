@@ -1,0 +1,24 @@
+#pragma once
+
+#include "network/Services.h"
+
+#include <QString>
+
+class Transport;
+
+// A text for the same window on the other PCs.
+
+/// To every ticked member.
+void sendToMembers(Transport &transport, Service service, const QString &text, const QString &failureTag);
+
+/// How the notice of a failed sending calls the ways: to the members, to 255.255.255.255, to the own network.
+struct GroupMailTags
+{
+    const char *members;
+    const char *limited;
+    const char *network;
+};
+
+/// To the members, or to all groups of the channel while the options say so. Then it comes back to this PC
+/// too, unless hearsOwnSending() says no.
+void sendToGroup(Transport &transport, Service service, const QString &text, const GroupMailTags &tags);

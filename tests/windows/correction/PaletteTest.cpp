@@ -1,0 +1,185 @@
+#include "WholeProgram.h"
+
+#include "correction/Kakunin.h"
+#include "correction/Palette.h"
+#include "input/Input.h"
+
+/// A corrector at 10.0.0.1 gets the lines of the typist at 10.0.0.5.
+class PaletteTest : public QObject
+{
+    Q_OBJECT
+
+    std::unique_ptr<WholeProgram> team;
+    QStringList sent;
+
+    static InputBox *box(int number) { return Fkakunin->boxes().at(number - 1); }
+    static void fill(const QStringList &texts)
+    {
+        for (int number = 1; number <= 6; ++number)
+            box(number)->setText(texts.value(number - 1));
+    }
+    static QString boxes()
+    {
+        QStringList texts;
+        for (const InputBox *each : Fkakunin->boxes())
+            texts.append(each->text());
+        return texts.join('/');
+    }
+    static void press(int number, Qt::Key key, Qt::KeyboardModifiers modifiers = {})
+    {
+        QTest::keyClick(box(number), key, modifiers);
+    }
+    QStringList takeSent(int port)
+    {
+        sent += team->takeSent();
+        const QString start = QString("10.0.0.5:%1 ").arg(port);
+        QStringList texts = sent.filter(start).replaceInStrings(start, "");
+        sent.removeIf([&start](const QString &datagram) { return datagram.startsWith(start); });
+        return texts;
+    }
+
+private slots:
+    void init()
+    {
+        team = std::make_unique<WholeProgram>();
+        team->addMember(1, "10.0.0.5", "PC5");
+        Fkakunin->show();
+    }
+    void cleanup()
+    {
+        team.reset();
+        sent.clear();
+    }
+
+    void linesComeInAndGoOutCorrected()
+    {
+        for (const char *line : {"一", "$改行$", "二", "三"})
+            team->hear(Service::Palette, line);
+        QCOMPARE(boxes(), "一/二/三///");
+        QTest::keyClicks(box(1), "a");
+        press(1, Qt::Key_Return);
+        press(1, Qt::Key_Return);
+        QCOMPARE(takeSent(6711), QStringList({"一a", "二"}));
+        QVERIFY(team->shown().endsWith("一a二◆\r\n"));
+        QCOMPARE(boxes(), "三/////");
+    }
+
+    void boxesMoveUp()
+    {
+        fill({"A", "B", "", "D", "E", "F"});
+        press(2, Qt::Key_Return);
+        QCOMPARE(boxes(), "A//D/E/F/");
+        fill({"A", "B", "C", "D", "E", "F"});
+        press(6, Qt::Key_Escape);
+        press(2, Qt::Key_Escape);
+        QCOMPARE(boxes(), "A/C/D/E//");
+        orvo2e->CheckBox30->setChecked(true); // "ﾊﾟﾚｯﾄ連動"
+        press(2, Qt::Key_Return);
+        QCOMPARE(boxes(), "A//D/E//");
+    }
+
+    void noLineIsLostWhenAllBoxesAreFull()
+    {
+        fill({"A", "B", "C", "D", "E", QString(250, 'F')});
+        team->hear(Service::Palette, "ggg");
+        team->hear(Service::Palette, "hhhh");
+        team->hear(Service::Palette, "i");
+        QVERIFY(box(6)->text().endsWith("Fggg"));
+        QVERIFY(team->messages().contains("hhhh"));
+        for (int sent = 0; sent < 3; ++sent)
+            press(1, Qt::Key_Return);
+        QCOMPARE(boxes(), "D/E/" + QString(250, 'F') + "ggg/hhhh/i/");
+    }
+
+    void linesThatAreTooLongStay()
+    {
+        fill({QString(257, u'長'), "B"});
+        press(1, Qt::Key_Return);
+        QCOMPARE(box(1)->text(), QString(257, u'長'));
+        QVERIFY(takeSent(6711).isEmpty());
+        QCOMPARE(orvo2e->RichEdit1->text(), "");
+    }
+
+    void theOtherCorrectorsWatch()
+    {
+        orvo2e->CheckBox30->setChecked(true); // "ﾊﾟﾚｯﾄ連動"
+        takeSent(6732);
+        QTest::keyClicks(box(2), "a");
+        press(2, Qt::Key_Backspace);
+        QCOMPARE(takeSent(6732), QStringList({"2,a", "2,a", "2,", "2,●消去●"}));
+        QCOMPARE(takeSent(6717), QStringList({"2,a", "2,a", "2,", "2,"}));
+        // What came from the others does not go back to them.
+        team->hear(Service::PaletteLink, "3,漢字,と,カンマ");
+        for (const char *nothing : {"", "7,x", ",x"})
+            team->hear(Service::PaletteLink, nothing);
+        QCOMPARE(boxes(), "//漢字,と,カンマ///");
+        QVERIFY(takeSent(6717).isEmpty());
+        // Only the first corrector gets lines.
+        team->hear(Service::Palette, "一");
+        orvo2e->CheckBox31->setChecked(true); // "連動時の主修正者"
+        team->hear(Service::Palette, "二");
+        QCOMPARE(boxes(), "二//漢字,と,カンマ///");
+    }
+
+    void linesCanGoElsewhere()
+    {
+        Fkakunin->hide();
+        team->hear(Service::Palette, "一");
+        QCOMPARE(boxes(), "/////");
+        orvo2e->CheckBox123->setChecked(true); // "入力部カーソル位置に挿入"
+        orvo2e->RichEdit1->setText("ab");
+        orvo2e->RichEdit1->setCaret(1);
+        team->hear(Service::Palette, "一");
+        QCOMPARE(orvo2e->RichEdit1->text(), "a一b");
+        orvo2e->CheckBox123->setChecked(false);
+        orvo2e->CheckBox122->setChecked(true); // "パレット受信文を直接表示する"
+        orvo2e->CheckBox61->setChecked(true);  // "全角「。」「、」「？」で表示する。"
+        team->hear(Service::Palette, "二、");
+        QCOMPARE(takeSent(6711), QStringList("二、"));
+        orvo2e->CheckBox42->setChecked(true); // "通信を暗号化する。→パスワード"
+        orvo2e->RichEdit1->setText("下書き");
+        team->hear(Service::Palette, "別のパスワード");
+        QCOMPARE(orvo2e->RichEdit1->text(), "下書き");
+    }
+
+    void aCorrectorFollowsTheDisplay()
+    {
+        orvo2e->CheckBox101->setChecked(true); // "遠隔フォロー用に表示文を入れる"
+        fill({"A", "B", "C", "D", "E", "F"});
+        team->hear(Service::Display, "g");
+        team->hear(Service::Display, "$改行$");
+        QCOMPARE(boxes(), "B/C/D/E/F/g");
+        orvo2e->CheckBox99->setChecked(true); // "表示落ち防止(全員)"
+        press(1, Qt::Key_Return);
+        QCOMPARE(boxes(), "C/D/E/F/g/B");
+    }
+
+    void theKeysOfOtherBoxesWorkToo()
+    {
+        press(1, Qt::Key_F8);
+        QCOMPARE(box(1)->text(), "「」");
+        orvo2e->input->SendCaption("誤り");
+        orvo2e->RichEdit1->setText("下書き");
+        press(2, Qt::Key_F9);
+        QCOMPARE(boxes(), "「」/誤り////");
+        QCOMPARE(orvo2e->RichEdit1->text(), "下書き");
+        takeSent(6711);
+        press(2, Qt::Key_F12);
+        QCOMPARE(takeSent(6711), QStringList("$改行$"));
+
+        Fkakunin->CheckBox1->setChecked(true); // "Ctrl+abefkショートカットキー"
+        QVERIFY(orvo2e->hkeyslidee1->shortcut().isEmpty());
+        box(3)->setText("一二三");
+        press(3, Qt::Key_A, Qt::ControlModifier);
+        press(3, Qt::Key_F, Qt::ControlModifier);
+        press(3, Qt::Key_K, Qt::ControlModifier);
+        QCOMPARE(box(3)->text(), "一");
+        press(3, Qt::Key_V, Qt::ControlModifier);
+        QCOMPARE(box(3)->text(), "一二三");
+        Fkakunin->CheckBox1->setChecked(false);
+        QCOMPARE(orvo2e->hkeyslidee1->shortcut(), QKeySequence("Ctrl+E"));
+    }
+};
+
+VARNEL_TEST(PaletteTest)
+#include "PaletteTest.moc"
