@@ -10,6 +10,7 @@
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/Stage.h"
+#include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Times.h"
@@ -99,7 +100,22 @@ void PaletteLines::take(const QString &line, const QString &sender)
         Ftemp_mae_qa->Memo4->appendPlainText(line);
     if (goesToInput() || goesToDisplay() || goesToPreRoll())
         return;
-    if (!palette.take(line))
-        AddMessageLog(QStringLiteral("確認修正パレットが一杯です。次の文は、枠が空くまで待ちます。\n") +
-                      line);
+    if (palette.take(line))
+        told.clear();
+    else
+        tellOfWaiting(line, sender);
+}
+
+void PaletteLines::tellOfWaiting(const QString &line, const QString &sender)
+{
+    AddMessageLog(QStringLiteral("確認修正パレットが一杯です。次の文は、枠が空くまで待ちます。\n") + line);
+    if (told.contains(sender))
+        return;
+    told.insert(sender);
+    const MemberTable table = members();
+    const int slot = table.slotOf(sender);
+    orvo2e->team->contacts.SendContactMessage(
+        QStringLiteral(
+            "'【-注意-■修正待ち■】確認修正パレットが一杯なので、%1の文は枠が空くまで待っています。")
+            .arg(slot ? table[slot].name : sender));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QObject>
+#include <QSet>
 
 class Palette;
 struct ReceivedText;
@@ -17,7 +18,10 @@ public:
 private:
     void receive(const ReceivedText &received);
     void take(const QString &line, const QString &sender);
+    void tellOfWaiting(const QString &line, const QString &sender);
     void followDisplay();
 
     Palette &palette;
+    /// The writers who know that their lines wait.
+    QSet<QString> told;
 };

@@ -86,6 +86,8 @@ private slots:
         team->hear(Service::Palette, "i");
         QVERIFY(box(6)->text().endsWith("Fggg"));
         QVERIFY(team->messages().contains("hhhh"));
+        const QStringList told = takeSent(6727); // the writer learns of it, once
+        QVERIFY(told.size() == 1 && told[0].contains("PC5の文は枠が空くまで待っています。"));
         for (int sent = 0; sent < 3; ++sent)
             press(1, Qt::Key_Return);
         QCOMPARE(boxes(), "D/E/" + QString(250, 'F') + "ggg/hhhh/i/");

@@ -230,6 +230,21 @@ private slots:
         QVERIFY(takeCaptions().isEmpty());
     }
 
+    void recognisedSpeechIsSentWhenItRests()
+    {
+        if (box != Fsub_input_qa->Memo1)
+            return;
+        Fsub_input_qa->CheckBox1->setChecked(true); // "確定で自動表示(ドラゴンスピーチ)"
+        for (const char *piece : {"本日は", "、晴", "れです"}) {
+            convert("", piece);
+            emit Fsub_input_qa->Timer1.timeout();
+            QVERIFY(takeCaptions().isEmpty());
+        }
+        emit Fsub_input_qa->Timer1.timeout();
+        QCOMPARE(takeCaptions(), QStringList("本日は、晴れです"));
+        QCOMPARE(box->text(), "");
+    }
+
     void aWaitingLineWarns()
     {
         const auto isRed = [] { return orvo2e->Panel1->palette().color(QPalette::Window) == Qt::red; };
