@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "platform/Fonts.h"
+#include "prerolls/Karaoke.h"
 #include "stage/Stage.h"
 
 #include <QElapsedTimer>
@@ -48,7 +49,8 @@ private:
     int lastWay = 0;
 };
 
-/// A minute of a display of 1920 x 1080 with ten rows, while a caption comes in for every row.
+/// A minute of a display of 1920 x 1080 with ten rows, while a caption comes in for every row. With karaoke
+/// the colour moves on twenty times a second.
 void minuteOfScrolling(benchmark::State &state)
 {
     const Windows windows;
@@ -77,6 +79,14 @@ void minuteOfScrolling(benchmark::State &state)
         speaker.start(700);
         speak();
         speak();
+        QTimer singer;
+        QObject::connect(&singer, &QTimer::timeout, [] {
+            Fkaraoke->TrackBar1->setValue(Fkaraoke->TrackBar1->value() + 2);
+        });
+        if (state.range(1)) {
+            Fkaraoke->CheckBox58->setChecked(true);
+            singer.start(50);
+        }
         QTimer::singleShot(1000, &watch, [&] { orvo2e->Image2->installEventFilter(&watch); });
         QTimer::singleShot(state.range(0) * 1000 + 1000, qApp, &QCoreApplication::quit);
         QApplication::exec();
@@ -90,7 +100,11 @@ void minuteOfScrolling(benchmark::State &state)
     state.counters["p99_ms"] = watch.late[watch.late.size() * 99 / 100] - median;
     state.counters["worst_ms"] = watch.late.back() - median;
 }
-BENCHMARK(minuteOfScrolling)->Arg(60)->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK(minuteOfScrolling)
+    ->ArgNames({"seconds", "karaoke"})
+    ->Args({60, 0})
+    ->Args({60, 1})
+    ->Iterations(1)->Unit(benchmark::kSecond);
 
 } // namespace
 

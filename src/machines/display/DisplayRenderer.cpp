@@ -17,12 +17,25 @@ void drawRules(QPainter &painter, const DisplayOptions &options, const DisplayFr
         painter.drawLine(grid.ruleAlong(row));
 }
 
-/// Tints the rows before the karaoke line, and the line as far as it has been sung.
-void drawKaraokeBar(QPainter &painter, const KaraokeMarks &karaoke, const RowGrid &grid)
+/// Adds the colour to what stands there: white stays white. Every frame of a song does this, and QPainter
+/// takes four times as long.
+void addColour(QImage &canvas, const QRect &place, const QColor &colour)
 {
-    painter.setCompositionMode(QPainter::RasterOp_SourceOrDestination);
-    painter.fillRect(grid.past(karaoke.row), karaoke.barColour);
-    painter.fillRect(grid.room(karaoke.row, std::clamp(karaoke.barPercent, 0, 100)), karaoke.barColour);
+    const qreal ratio = canvas.devicePixelRatio();
+    const QRect pixels =
+        QRectF(QPointF(place.topLeft()) * ratio, QSizeF(place.size()) * ratio).toRect() & canvas.rect();
+    const QRgb added = colour.rgb();
+    for (int y = pixels.top(); y <= pixels.bottom(); ++y) {
+        QRgb *line = reinterpret_cast<QRgb *>(canvas.scanLine(y)) + pixels.left();
+        std::for_each(line, line + pixels.width(), [added](QRgb &pixel) { pixel |= added; });
+    }
+}
+
+/// Tints the rows before the karaoke line, and the line as far as it has been sung.
+void drawKaraokeBar(QImage &canvas, const KaraokeMarks &karaoke, const RowGrid &grid)
+{
+    addColour(canvas, grid.past(karaoke.row), karaoke.barColour);
+    addColour(canvas, grid.room(karaoke.row, std::clamp(karaoke.barPercent, 0, 100)), karaoke.barColour);
 }
 
 /// How many characters of a row the character karaoke has reached.
@@ -45,8 +58,9 @@ void DisplayRenderer::draw(const DisplayOptions &options, const DisplayFrame &fr
     backdrop.paint(painter, options, display);
     drawRows(painter, options, frame, grid);
     drawRules(painter, options, frame, grid);
+    painter.end();
     if (frame.karaoke.bar && frame.karaoke.row >= 0)
-        drawKaraokeBar(painter, frame.karaoke, grid);
+        drawKaraokeBar(canvas, frame.karaoke, grid);
 }
 
 void DisplayRenderer::drawRows(QPainter &painter, const DisplayOptions &options, const DisplayFrame &frame,

@@ -64,7 +64,7 @@ void TFkaraoke::begin()
     connect(TrackBar2, &QSlider::valueChanged, this, [this](int position) {
         Edit6->setText(QString::number(std::nearbyint(position * UpDown6->position() / 100.0)));
     });
-    connect(Edit6, &QLineEdit::textChanged, this, [] { orvo2e->stage->RedrawDisplay(); });
+    connect(Edit6, &QLineEdit::textEdited, this, [] { orvo2e->stage->RedrawDisplay(); });
     characterKaraoke = std::make_unique<KaraokeRemote>(KaraokePage{
         .page = TabSheet4,
         .position = TrackBar2,

@@ -99,7 +99,8 @@ void KaraokeRemote::moveLine(int step, int last)
 
 void KaraokeRemote::repaint() const
 {
-    if (page.showsHere->isChecked())
+    // While captions come in, their next frame shows it.
+    if (page.showsHere->isChecked() && !orvo2e->stage->captions.scroll.isRunning())
         orvo2e->stage->RedrawDisplay();
 }
 
