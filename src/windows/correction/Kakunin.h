@@ -35,6 +35,7 @@ public:
 
     TextLook look;
     std::unique_ptr<Palette> palette;
+    std::unique_ptr<PaletteLines> lines;
 
 protected:
     void closeEvent(QCloseEvent *event) override;
@@ -44,7 +45,6 @@ private:
 
     std::unique_ptr<PaletteKeys> keys;
     std::unique_ptr<PaletteMirror> mirror;
-    std::unique_ptr<PaletteLines> lines;
     std::unique_ptr<CaretKeys> caretKeys;
 };
 

@@ -84,12 +84,13 @@ void PaletteLines::receive(const ReceivedText &received)
     if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
         orvo2e->RichEdit3->appendPlainText(
             recordLine(received.sender, QStringLiteral("（確認修正パレット受信）") + text));
-    const QString mark = Fkakunin->CheckBox2->isChecked() ? QStringLiteral("J/") : QString();
-    take(mark + corrected(AutoCorrection::Target::PaletteTexts, text), received.sender);
+    take(corrected(AutoCorrection::Target::PaletteTexts, text), received.sender);
 }
 
-void PaletteLines::take(const QString &line, const QString &sender)
+void PaletteLines::take(const QString &text, const QString &sender)
 {
+    // "受信文の行頭に「J/」追加"
+    const QString line = Fkakunin->CheckBox2->isChecked() ? QStringLiteral("J/") + text : text;
     if (sharesRecognisedSpeech() && sharesInput() && QHostAddress(sender).isLoopback())
         orvo2e->team->SendToPartnerPalettes(line);
     if (goesToInput())
@@ -109,7 +110,7 @@ void PaletteLines::take(const QString &line, const QString &sender)
 void PaletteLines::tellOfWaiting(const QString &line, const QString &sender)
 {
     AddMessageLog(QStringLiteral("確認修正パレットが一杯です。次の文は、枠が空くまで待ちます。\n") + line);
-    if (told.contains(sender))
+    if (sender.isEmpty() || told.contains(sender))
         return;
     told.insert(sender);
     const MemberTable table = members();

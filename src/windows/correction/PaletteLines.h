@@ -15,9 +15,11 @@ class PaletteLines : public QObject
 public:
     explicit PaletteLines(Palette &palette);
 
+    /// The address is that of the PC which sent the text; none for one of this PC's own.
+    void take(const QString &text, const QString &sender = {});
+
 private:
     void receive(const ReceivedText &received);
-    void take(const QString &line, const QString &sender);
     void tellOfWaiting(const QString &line, const QString &sender);
     void followDisplay();
 

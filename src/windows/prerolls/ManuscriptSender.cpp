@@ -4,8 +4,10 @@
 #include "controls/InputBox.h"
 #include "controls/LineView.h"
 #include "correction/Kakunin.h"
+#include "correction/PaletteLines.h"
 #include "input/Input.h"
 #include "input/InputOptions.h"
+#include "input/UndoneCaption.h"
 #include "links/Dll_main.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Genkou_mae.h"
@@ -39,24 +41,15 @@ bool sendAsRecognised(const QString &text)
         orvo2e->RichEdit1->replace(orvo2e->RichEdit1->textCursor().position(), 0, sentence);
     if (toPreRoll)
         Ftemp_mae_qa->Memo4->appendPlainText(sentence);
-    if (!toAudience)
-        return true;
-    orvo2e->RichEdit1->setText(orvo2e->RichEdit1->text() + sentence);
-    return orvo2e->input->SendInputAutoBreak();
+    return !toAudience || orvo2e->input->SendAsTyped(orvo2e->RichEdit1->text() + sentence).isEmpty();
 }
 
 /// As if a typist had sent it for correction.
 bool sendToPalette(const QString &text)
 {
-    for (QPlainTextEdit *box : std::initializer_list<QPlainTextEdit *>{
-             Fkakunin->RichEdit1, Fkakunin->RichEdit2, Fkakunin->RichEdit3, Fkakunin->RichEdit4,
-             Fkakunin->RichEdit5, Fkakunin->RichEdit6}) {
-        if (box->toPlainText().isEmpty()) {
-            box->setPlainText(corrected(Target::ReceivedCaptions, text));
-            return true;
-        }
-    }
-    return false;
+    if (!text.isEmpty())
+        Fkakunin->lines->take(corrected(Target::ReceivedCaptions, text));
+    return true;
 }
 
 Send destination()
@@ -78,17 +71,6 @@ bool sendFrom(ManuscriptRoll &roll, Send send)
     // "Enterで自動で進める桁数"
     box->setCaret(charactersInPlaces(box->text(), Fgenkou_mae->Edit_qg_2->text().toInt()));
     return true;
-}
-
-/// A caption that was taken back is to be changed here.
-void undoInto(InputBox *box)
-{
-    const std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
-    if (!caption)
-        return;
-    const int caret = box->textCursor().position();
-    box->replace(caret, 0, *caption);
-    box->setCaret(caret);
 }
 
 } // namespace
@@ -131,7 +113,7 @@ void ManuscriptSender::press(ManuscriptRoll &roll, int key)
         box->selectAll();
         return box->cut();
     case Qt::Key_F9:
-        return undoInto(box);
+        return takeBack(*box, false);
     case Qt::Key_F12:
         sendRollCaption({});
         return;

@@ -3,6 +3,8 @@
 #include "controls/InputBox.h"
 #include "controls/LineView.h"
 #include "controls/Messages.h"
+#include "correction/Kakunin.h"
+#include "links/Dll_main.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/ManuscriptRoll.h"
@@ -167,6 +169,21 @@ private slots:
         Fgenkou_mae->CheckBox18->setChecked(true); // B
         press(Qt::Key_Down);
         QCOMPARE(program->takeSent().filter("6740"), QStringList());
+    }
+
+    void linesCanGoToThoseWhoPractiseCorrecting()
+    {
+        Fgenkou_mae->CheckBox4->setChecked(true); // "確認修正パレットへ1行づつ流す"
+        press(Qt::Key_Return);
+        QCOMPARE(Fkakunin->RichEdit1->text(), QString("1行目の原稿"));
+        QCOMPARE(captions(), QStringList());
+        Fgenkou_mae->CheckBox6->setChecked(true); // "Chrom音声入力の代わりに流す"
+        QVERIFY(!Fgenkou_mae->CheckBox4->isChecked());
+        press(Qt::Key_Return);
+        F_DLL_main->CheckBox4->setChecked(true); // "認識文を入力部カーソル位置に挿入"
+        press(Qt::Key_Return);
+        QCOMPARE(captions(), QStringList("2行目の原稿"));
+        QCOMPARE(orvo2e->RichEdit1->text(), QString("3行目の原稿"));
     }
 
     void charactersFlowOneByOne()
