@@ -80,9 +80,8 @@ void minuteOfScrolling(benchmark::State &state)
         speak();
         speak();
         QTimer singer;
-        QObject::connect(&singer, &QTimer::timeout, [] {
-            Fkaraoke->TrackBar1->setValue(Fkaraoke->TrackBar1->value() + 2);
-        });
+        QObject::connect(&singer, &QTimer::timeout,
+                         [] { Fkaraoke->TrackBar1->setValue(Fkaraoke->TrackBar1->value() + 2); });
         if (state.range(1)) {
             Fkaraoke->CheckBox58->setChecked(true);
             singer.start(50);
@@ -104,7 +103,8 @@ BENCHMARK(minuteOfScrolling)
     ->ArgNames({"seconds", "karaoke"})
     ->Args({60, 0})
     ->Args({60, 1})
-    ->Iterations(1)->Unit(benchmark::kSecond);
+    ->Iterations(1)
+    ->Unit(benchmark::kSecond);
 
 } // namespace
 

@@ -24,7 +24,8 @@ QString song(int seconds)
     for (int i = 0; i * beat < seconds * 1s; ++i) {
         const QString time = recordTime(QTime(0, 0).addMSecs(int((i * beat).count())));
         if (i % beatsInLine == 0)
-            roll << time + QStringLiteral(",歌,さくら　さくら　やよいの空は") << time + QStringLiteral(",歌,$next$");
+            roll << time + QStringLiteral(",歌,さくら　さくら　やよいの空は")
+                 << time + QStringLiteral(",歌,$next$");
         else
             roll << time + QStringLiteral(",,%1").arg(5 * (i % beatsInLine));
     }
@@ -48,7 +49,8 @@ protected:
     bool eventFilter(QObject *, QEvent *event) override
     {
         if (event->type() == QEvent::Paint && std::exchange(painted, beats) != beats)
-            late.push_back(std::chrono::duration<double, std::milli>(Clock::now() - start - beats * beat).count());
+            late.push_back(
+                std::chrono::duration<double, std::milli>(Clock::now() - start - beats * beat).count());
         return false;
     }
 
@@ -85,9 +87,11 @@ void tenMinuteSong(benchmark::State &state)
         QApplication::exec();
         late = singer.late;
     }
-    const auto minute = std::min<std::ptrdiff_t>(std::ptrdiff_t(1min / beat), std::ptrdiff_t(late.size() / 2));
+    const auto minute =
+        std::min<std::ptrdiff_t>(std::ptrdiff_t(1min / beat), std::ptrdiff_t(late.size() / 2));
     state.counters["changes"] = double(late.size());
-    state.counters["drift_ms"] = middle({late.end() - minute, late.end()}) - middle({late.begin(), late.begin() + minute});
+    state.counters["drift_ms"] =
+        middle({late.end() - minute, late.end()}) - middle({late.begin(), late.begin() + minute});
     std::sort(late.begin(), late.end());
     state.counters["median_ms"] = middle(late);
     state.counters["p99_ms"] = late[late.size() * 99 / 100];
