@@ -1,6 +1,7 @@
 #include "platform/Fonts.h"
 
 #include <QFontDatabase>
+#include <QFontInfo>
 #include <QStringList>
 
 #include <algorithm>
@@ -47,6 +48,11 @@ void installFontSubstitutes()
 int pixelsOfPoints(int points)
 {
     return qRound(points * 96 / 72.0);
+}
+
+int pointsOf(const QFont &font)
+{
+    return qRound(QFontInfo(font).pixelSize() * 72 / 96.0);
 }
 
 QFont fontOf(const QString &family, int points)

@@ -3,14 +3,12 @@
 #include <QColor>
 
 // Colours travel in settings lines and stand in the palette's labels as decimal numbers with red in
-// the lowest byte: 255 is red, 16711680 is blue.
+// the lowest byte: 255 is red, 16711680 is blue. A negative number is a colour of the desktop: -16777211 is
+// the background of its text boxes.
 
-inline QColor colourFromNumber(int number)
-{
-    return QColor(number & 0xFF, (number >> 8) & 0xFF, (number >> 16) & 0xFF);
-}
+QColor colourFromNumber(int number);
+int numberFromColour(const QColor &colour);
 
-inline int numberFromColour(const QColor &colour)
-{
-    return colour.red() | colour.green() << 8 | colour.blue() << 16;
-}
+inline constexpr int windowColourNumber = -16777211;
+inline constexpr int windowTextNumber = -16777208;
+inline constexpr int buttonFaceNumber = -16777201;

@@ -2,13 +2,12 @@
 
 #include "text/Cp932.h"
 
-#include <QFile>
 #include <QSaveFile>
 
-bool saveLines(const QString &path, const QStringList &lines)
+bool saveLines(const QString &path, const QStringList &lines, QFile::Permissions permissions)
 {
     QSaveFile file(path);
-    if (!file.open(QIODevice::WriteOnly))
+    if (!file.open(QIODevice::WriteOnly) || (permissions && !file.setPermissions(permissions)))
         return false;
     for (const QString &line : lines)
         file.write(toCp932(line) + "\r\n");

@@ -25,6 +25,8 @@ public:
     int DisplayLineCount() const { return visibleLines; }
     int LinePitch() const { return pitch; }
     int ScrollStep() const { return step; }
+    /// The step without the acceleration that may be going on.
+    int BaseScrollStep() const { return baseStep; }
     int StepsPerLine() const;
     void setDisplayLineCount(int lines);
     void setLinePitch(int pixels);

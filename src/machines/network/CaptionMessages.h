@@ -53,6 +53,8 @@ inline constexpr QStringView monitorCleared = u"$clear$";
 /// Stands before each line of a settings batch.
 inline constexpr QStringView settingsPrefix = u"$set$";
 inline constexpr QStringView settingsEnd = u"$end$";
+/// Asks the partner for all its settings.
+inline constexpr QStringView settingsRequest = u"$send$";
 
 /// A whole-display correction is lines and one of these.
 inline constexpr QStringView correctionEmptyLine = u"$null$";

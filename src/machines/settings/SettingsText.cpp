@@ -15,7 +15,8 @@ QString settingsLineText(const SettingsLine &line, const QString &comment)
 {
     static const QRegularExpression lineBreaks(QStringLiteral("[\r\n]+"));
     return QStringLiteral("%1:").arg(line.number, 5, 10, QChar(u'0')) +
-           QString(line.value).replace(lineBreaks, QStringLiteral(" ")) + u':' + comment;
+           QString(line.value).replace(lineBreaks, QStringLiteral(" ")) +
+           (comment.isEmpty() ? QString() : u':' + comment);
 }
 
 QString withoutPassword(const QString &line)

@@ -2,6 +2,7 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "controls/Panes.h"
 #include "stage/Stage.h"
 
 #include <QEvent>
@@ -34,6 +35,8 @@ InputPanel::InputPanel()
     // A box of one row has room for its text only: with Qt's margin, it would scroll on to an empty row.
     for (QPlainTextEdit *box : {orvo2e->RichEdit27, static_cast<QPlainTextEdit *>(orvo2e->RichEdit1)})
         box->document()->setDocumentMargin(1);
+    setPaneSize(orvo2e->Panel22, 200);
+    setPaneSize(orvo2e->Panel23, 200);
     followRows(orvo2e->Edit6);
     followRows(orvo2e->Edit96);
 

@@ -123,6 +123,11 @@ void followPageRules()
             Ftemp_mae_qa->CheckBox29->setChecked(false);   // "F5:選択部をﾙﾋﾞ送信へ"
     });
     changeOptions();
+    // The arrows offer the colour codes for the speaker's name: none, then `0 to `8.
+    orvo2e->UpDown8->setBuddy(nullptr);
+    QObject::connect(orvo2e->UpDown8, &UpDown::positionChanged, orvo2e, [](int position) {
+        orvo2e->Edit25->setText(position == 0 ? QString() : u'`' + QString::number(position - 1));
+    });
     // The colour code in front of the speaker's name is seen as a colour.
     QObject::connect(orvo2e->Edit25, &QLineEdit::textChanged, orvo2e, [](const QString &code) {
         if (!code.isEmpty())

@@ -11,6 +11,9 @@
 #include "controls/Panes.h"
 #include "input/Input.h"
 #include "links/CompanionEditor.h"
+#include "settings/DisplaySettings.h"
+#include "settings/SettingsDefaults.h"
+#include "settings/SettingsFiles.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 
@@ -66,6 +69,9 @@ void Torvo2e::begin()
     followPageRules();
     followColourButtons();
     followQuickSetup();
+    settings = std::make_unique<DisplaySettings>();
+    settingsFiles = std::make_unique<SettingsFiles>();
+    settingsDefaults = std::make_unique<SettingsDefaults>();
 }
 
 void Torvo2e::closeEvent(QCloseEvent *event)

@@ -23,8 +23,11 @@
 
 class CompanionEditor;
 class Covers;
+class DisplaySettings;
 class Input;
 class InputPanel;
+class SettingsDefaults;
+class SettingsFiles;
 class Stage;
 class Team;
 class WindowManners;
@@ -71,6 +74,9 @@ public:
     std::unique_ptr<Input> input;
     std::unique_ptr<Covers> covers;
     std::unique_ptr<CompanionEditor> companionEditor;
+    std::unique_ptr<DisplaySettings> settings;
+    std::unique_ptr<SettingsFiles> settingsFiles;
+    std::unique_ptr<SettingsDefaults> settingsDefaults;
 
     /// The delayed start-up.
     Timer Timer2;

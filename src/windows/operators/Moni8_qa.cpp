@@ -5,6 +5,7 @@
 #include "controls/Look.h"
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
+#include "controls/WindowPlace.h"
 #include "network/AttentionMessage.h"
 #include "operators/Attention.h"
 #include "operators/Renraku_qa.h"
@@ -108,8 +109,11 @@ void TFmoni8_qa::connectControls()
             CheckBox2->setChecked(false);
         LayoutMonitorRows();
     });
-    connect(CheckBox3, &QCheckBox::toggled, this,
-            [this](bool on) { changeWindowFlag(*this, Qt::FramelessWindowHint, on); });
+    connect(CheckBox3, &QCheckBox::toggled, this, [this](bool on) {
+        const QRect place = windowPlace(*this); // with its frame, whether it has one or not
+        changeWindowFlag(*this, Qt::FramelessWindowHint, on);
+        setWindowPlace(*this, place);
+    });
     connect(orvo2e->Edit20, &QLineEdit::textChanged, this, [this](const QString &lines) {
         if (!lines.isEmpty())
             LayoutMonitorRows();

@@ -2,24 +2,20 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
-#include "network/CaptionMessages.h"
-#include "settings/SettingsText.h"
+#include "settings/Settei_soushin.h"
+#include "settings/SettingsSender.h"
 #include "team/Team.h"
 
 void sendSettings(const QStringList &lines)
 {
-    Team &team = *orvo2e->team;
-    if (team.partner.PartnerAddress().isEmpty()) {
-        AddMessageLog(QStringLiteral("パートナーを指名してください。"));
-        return;
-    }
-    for (const QString &line : QStringList(settingsHeader.toString()) + lines) {
-        const QString text = settingsPrefix.toString() + line;
-        if (team.transport.EncryptIfEnabled(text).size() < ruleOf(Service::Monitor).limit)
-            team.SendToPartner(text);
-        else
-            AddMessageLog(QStringLiteral("長すぎるので送信できない設定があります。\n") +
-                          withoutPassword(line));
-    }
-    team.SendToPartner(settingsEnd.toString());
+    Fsettei_soushin->sender->send(lines);
+}
+
+void replyMissingFile()
+{
+    const QString notice = QStringLiteral("指定されたファイルが無い");
+    if (orvo2e->team->partner.PartnerAddress().isEmpty())
+        AddMessageLog(notice);
+    else
+        sendSettings({QStringLiteral("603:%1:ビットマップ背景読み込み時のエラー").arg(notice)});
 }

@@ -1,17 +1,22 @@
 #include "settings/StartupSettings.h"
 
 #include "platform/ProgramFolder.h"
+#include "settings/SettingsText.h"
 #include "text/TextFile.h"
 
-#include <algorithm>
+QString startupSettingsPath()
+{
+    return ProgramFolder() + QStringLiteral("自動読込表示設定.dp9");
+}
 
 QString savedOwnName()
 {
-    const auto lines = loadLines(ProgramFolder() + QStringLiteral("自動読込表示設定.dp9"));
-    if (!lines)
-        return {};
-    // number:value:comment
-    const auto entry = std::find_if(lines->rbegin(), lines->rend(),
-                                    [](const QString &line) { return line.startsWith(u"166:"); });
-    return entry == lines->rend() ? QString() : entry->section(u':', 1, 1);
+    constexpr int ownName = 166;
+    const QStringList lines = loadLines(startupSettingsPath()).value_or(QStringList());
+    for (qsizetype i = lines.size() - 1; i > 0; --i) {
+        const std::optional<SettingsLine> line = settingsLineFrom(lines[i]);
+        if (line && line->number == ownName)
+            return line->value;
+    }
+    return {};
 }

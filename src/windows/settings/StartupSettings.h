@@ -2,6 +2,9 @@
 
 #include <QString>
 
-/// The name that this PC was given in an earlier session: the last entry 166 of the settings file that
-/// is read at start. Empty when there is none.
+/// The settings file that belongs to the start of the program.
+QString startupSettingsPath();
+
+/// The name that this PC was given in an earlier session: the last entry 166 of that file. Empty when there
+/// is none.
 QString savedOwnName();

@@ -103,6 +103,10 @@ void MonitorLines::receiveFromPartner(const ReceivedText &received)
         text = MarkLineBreaks(text);
     if (text.startsWith(settingsPrefix) || text == settingsEnd)
         return receiveSettings(received, text);
+    if (text == settingsRequest && isFromPartner(received.sender)) {
+        emit settingsRequested();
+        return;
+    }
     orvo2e->Timer4.stop(); // it would take the partner's next words away
     if (text == monitorEmpty) {
         orvo2e->RichEdit27->clear();
@@ -136,11 +140,15 @@ void MonitorLines::receiveSettings(const ReceivedText &received, const QString &
         batches.add(received.sender, text.mid(settingsPrefix.size()));
 }
 
+bool MonitorLines::isFromPartner(const QString &sender) const
+{
+    return team.partner.PartnerDesignated() && team.partner.PartnerAddress() == sender;
+}
+
 /// Settings change every option of this PC, so they are not taken from just anybody.
 bool MonitorLines::isTrusted(const QString &sender) const
 {
-    return members().enabledSlotOf(sender) != 0 ||
-           (team.partner.PartnerDesignated() && team.partner.PartnerAddress() == sender) ||
+    return members().enabledSlotOf(sender) != 0 || isFromPartner(sender) ||
            QHostAddress(sender).isLoopback() ||
            QNetworkInterface::allAddresses().contains(QHostAddress(sender));
 }

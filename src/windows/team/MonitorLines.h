@@ -30,10 +30,13 @@ public:
 signals:
     /// A settings batch from the partner or a member is complete.
     void settingsReceived(const QStringList &settingsLines);
+    /// The partner wants to take over the settings of this PC.
+    void settingsRequested();
 
 private:
     void receiveFromPartner(const ReceivedText &received);
     void receiveSettings(const ReceivedText &received, const QString &text);
+    bool isFromPartner(const QString &sender) const;
     bool isTrusted(const QString &sender) const;
     void showTyped(const ReceivedText &received);
 

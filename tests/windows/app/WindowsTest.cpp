@@ -18,9 +18,10 @@ private slots:
         for (const auto &window : windows.all()) {
             QVERIFY(window->isHidden());
             QVERIFY(!window->windowTitle().isEmpty());
-            // Every pair of arrows found its edit box.
+            // Every pair of arrows found its edit box; that for the speaker's colour holds no number.
             for (const UpDown *arrows : window->findChildren<UpDown *>())
-                QVERIFY2(!arrows->buddyName().isEmpty(), qPrintable(arrows->objectName()));
+                QVERIFY2(!arrows->buddyName().isEmpty() || arrows == orvo2e->UpDown8,
+                         qPrintable(arrows->objectName()));
         }
     }
 

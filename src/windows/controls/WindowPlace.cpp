@@ -1,0 +1,54 @@
+#include "controls/WindowPlace.h"
+
+#include <QApplication>
+#include <QScreen>
+#include <QWidget>
+
+#include <algorithm>
+
+namespace {
+
+/// So much of a window can always be seen and taken with the mouse.
+constexpr int reachable = 40;
+
+QMargins frameOf(const QWidget &window)
+{
+    const QRect outside = window.frameGeometry();
+    const QRect inside = window.geometry();
+    return {inside.left() - outside.left(), inside.top() - outside.top(), outside.right() - inside.right(),
+            outside.bottom() - inside.bottom()};
+}
+
+/// What the desktop puts around the window, or will when it shows it: all frames are alike.
+QMargins expectedFrame(const QWidget &window)
+{
+    if (window.windowFlags().testFlag(Qt::FramelessWindowHint))
+        return {};
+    if (window.isVisible() && !frameOf(window).isNull())
+        return frameOf(window);
+    for (const QWidget *other : QApplication::topLevelWidgets()) {
+        if (other->isVisible() && !frameOf(*other).isNull())
+            return frameOf(*other);
+    }
+    return {};
+}
+
+} // namespace
+
+QRect windowPlace(const QWidget &window)
+{
+    return window.geometry().marginsAdded(expectedFrame(window));
+}
+
+void setWindowPlace(QWidget &window, QRect place)
+{
+    const QRect desktop = window.screen()->virtualGeometry();
+    place.setSize(place.size().expandedTo({reachable, reachable}).boundedTo(desktop.size() * 2));
+    place.moveLeft(
+        std::clamp(place.left(), desktop.left() + reachable - place.width(), desktop.right() - reachable));
+    place.moveTop(
+        std::clamp(place.top(), desktop.top() + reachable - place.height(), desktop.bottom() - reachable));
+    if (window.isMaximized())
+        window.showNormal();
+    window.setGeometry(place.marginsRemoved(expectedFrame(window)));
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <QRect>
+
+class QWidget;
+
+/// Where a window stands with its frame, also while it is hidden.
+QRect windowPlace(const QWidget &window);
+/// Brings it there. Of a place that no screen has, a part of the window stays in reach.
+void setWindowPlace(QWidget &window, QRect place);

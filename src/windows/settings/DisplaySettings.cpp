@@ -1,0 +1,122 @@
+#include "settings/DisplaySettings.h"
+
+#include "app/InputPanel.h"
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "controls/Messages.h"
+#include "settings/SettingsCommands.h"
+#include "settings/SettingsText.h"
+#include "stage/Stage.h"
+#include "team/Team.h"
+
+#include <QPointer>
+
+namespace {
+
+constexpr int reducedNumbers[] = {0, 1, 2, 3, 7, 8, 9, 10, 274, 275, 276};
+
+bool isReduced(int number)
+{
+    return std::find(std::begin(reducedNumbers), std::end(reducedNumbers), number) !=
+           std::end(reducedNumbers);
+}
+
+/// Nothing when the setting has no line now.
+std::optional<QString> lineOf(const SettingsEntry &entry)
+{
+    const std::optional<Setting::Value> value = entry.setting.write ? entry.setting.write() : std::nullopt;
+    if (!value)
+        return {};
+    const char16_t *comment = entry.comments.at(value->comment);
+    return settingsLineText({entry.number, value->text},
+                            QString::fromUtf16(comment ? comment : entry.comments[0]));
+}
+
+/// Nobody may be there to answer: what would be asked counts as refused, what would be shown is logged.
+class NobodyAsked
+{
+public:
+    ~NobodyAsked()
+    {
+        for (const QString &text : std::as_const(messages.texts))
+            AddMessageLog(text);
+    }
+
+private:
+    MessageAnswers messages{false};
+    DialogAnswers dialogs{false};
+};
+
+} // namespace
+
+DisplaySettings::DisplaySettings() : entries(settingsTable())
+{
+    for (SettingsEntry &command : settingsCommands())
+        entries.push_back(std::move(command));
+    for (const SettingsEntry &entry : entries)
+        byNumber[entry.number] = &entry.setting;
+    // Later, when nothing is being received: a channel among the settings opens all services anew.
+    connect(&orvo2e->team->monitorLines, &MonitorLines::settingsReceived, this,
+            &DisplaySettings::ApplyDisplaySettings, Qt::QueuedConnection);
+}
+
+QStringList DisplaySettings::WriteDisplaySettings() const
+{
+    QStringList lines(settingsHeader.toString());
+    for (const SettingsEntry &entry : entries) {
+        if (const std::optional<QString> line = lineOf(entry))
+            lines.append(*line);
+    }
+    return lines;
+}
+
+QStringList DisplaySettings::WriteReducedDisplaySettings() const
+{
+    QStringList lines(settingsHeader.toString());
+    for (const SettingsEntry &entry : entries) {
+        if (isReduced(entry.number))
+            lines.append(lineOf(entry).value_or(QString()));
+    }
+    return lines;
+}
+
+bool DisplaySettings::ApplyDisplaySettings(const QStringList &lines)
+{
+    return apply(lines, [](int) { return true; });
+}
+
+bool DisplaySettings::ApplyReducedDisplaySettings(const QStringList &lines)
+{
+    return apply(lines, isReduced);
+}
+
+bool DisplaySettings::apply(const QStringList &lines, const std::function<bool(int)> &isWanted)
+{
+    if (lines.value(0) != settingsHeader) {
+        const QString notice = QStringLiteral("表示設定ファイルのバージョンが違います");
+        orvo2e->RichEdit3->appendPlainText(notice);
+        AddMessageLog(notice);
+        return false;
+    }
+    const NobodyAsked unattended;
+    const QPointer<QWidget> typing = QApplication::activeWindow();
+    qsizetype read = 1;
+    for (; read < lines.size(); ++read) {
+        const std::optional<SettingsLine> line = settingsLineFrom(lines[read]);
+        if (!line)
+            break;
+        const auto entry = byNumber.find(line->number);
+        if (entry != byNumber.end() && entry->second->read && isWanted(line->number) &&
+            !entry->second->read(line->value))
+            break;
+    }
+    orvo2e->inputPanel->LayoutInputPanel();
+    orvo2e->stage->RedrawDisplay();
+    if (typing) // windows that came up have taken the keys
+        typing->activateWindow();
+    if (read < lines.size())
+        AddMessageLog(QStringLiteral("表示設定の%1行目が読めないので、そこで止めました。\n%2")
+                          .arg(read + 1)
+                          .arg(withoutPassword(lines[read])));
+    return read >= lines.size();
+}

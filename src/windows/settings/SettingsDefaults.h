@@ -1,0 +1,21 @@
+#pragma once
+
+#include <QObject>
+#include <QStringList>
+
+/// "初期値に戻す"
+class SettingsDefaults : public QObject
+{
+    Q_OBJECT
+
+public:
+    SettingsDefaults();
+
+    /// The settings of this moment are the ones that come back.
+    void remember();
+
+private:
+    void restore();
+
+    QStringList lines;
+};

@@ -1,0 +1,142 @@
+#include "settings/SettingsFiles.h"
+
+#include "app/MessageLog.h"
+#include "app/QuietOptions.h"
+#include "app/Unit1.h"
+#include "controls/Messages.h"
+#include "internet/Ip_list.h"
+#include "platform/ProgramFolder.h"
+#include "settings/DisplaySettings.h"
+#include "settings/SettingsSending.h"
+#include "settings/SettingsText.h"
+#include "settings/StartupSettings.h"
+#include "team/InputGroup.h"
+#include "text/TextFile.h"
+
+#include <QFileInfo>
+
+namespace {
+
+void prepare(FileDialog &dialog)
+{
+    dialog.extension = QStringLiteral("dp9");
+    dialog.fileName = QStringLiteral("表示全般設定.dp9");
+    dialog.filter = QStringLiteral("表示全体設定(*.dp9)|*.dp9|全てのファイル(*.*)|*.*");
+}
+
+void showName(const QString &path)
+{
+    orvo2e->Label67->setText(QFileInfo(path).fileName());
+}
+
+/// Comes last, as a new name turns to the page that tells what to do about it.
+QString ownNameLine(const char *number)
+{
+    return QStringLiteral("%1:%2:自分のパソコンのホスト名（最後に書く）")
+        .arg(QLatin1StringView(number), orvo2e->Edit30->text());
+}
+
+/// Another program's file is no place for settings.
+bool isFree(const QString &path)
+{
+    return !QFileInfo::exists(path) || loadLines(path).value_or(QStringList()).value(0) == settingsHeader;
+}
+
+} // namespace
+
+SettingsFiles::SettingsFiles()
+{
+    connect(orvo2e->Button21, &QPushButton::clicked, this, &SettingsFiles::askAndSave);
+    connect(orvo2e->Button20, &QPushButton::clicked, this, &SettingsFiles::askAndLoad);
+    connect(orvo2e->Button66, &QPushButton::clicked, this, &SettingsFiles::saveForStartWithChannel);
+}
+
+void SettingsFiles::askAndSave()
+{
+    SaveDialog &dialog = orvo2e->SaveDialog1;
+    prepare(dialog);
+    if (!dialog.execute(orvo2e))
+        return;
+    const int channel = orvo2e->ComboBox2->currentIndex();
+    if (write(dialog.fileName,
+              {QStringLiteral("00801:%1:チャンネル(「保存」ボタンの時のみ保存)").arg(channel),
+               QStringLiteral("00802:%1:班(「保存」ボタンの時のみ保存)").arg(GroupNumber()),
+               ownNameLine("00166")}))
+        showName(dialog.fileName);
+}
+
+void SettingsFiles::saveForStartWithChannel()
+{
+    QStringList lines;
+    const int channel = orvo2e->ComboBox2->currentIndex();
+    if (channel != 0 || GroupNumber() != 1)
+        lines = {QStringLiteral("801:%1:チャンネル").arg(channel),
+                 QStringLiteral("802:%1:班").arg(GroupNumber())};
+    if (write(startupSettingsPath(), lines << ownNameLine("166")))
+        showName(startupSettingsPath());
+}
+
+void SettingsFiles::saveForStart()
+{
+    write(startupSettingsPath(), {ownNameLine("00166")});
+}
+
+void SettingsFiles::saveAs(const QString &name)
+{
+    const QString path = fileInProgramFolder(name);
+    if (!path.isEmpty() && isFree(path))
+        write(path, {ownNameLine("00166")});
+}
+
+bool SettingsFiles::write(const QString &path, const QStringList &linesOfFiles)
+{
+    const QStringList lines = orvo2e->settings->WriteDisplaySettings() + linesOfFiles;
+    if (saveLines(path, lines, QFile::ReadOwner | QFile::WriteOwner))
+        return true;
+    AddMessageLog(QStringLiteral("表示設定を保存できませんでした。\n") + path);
+    return false;
+}
+
+void SettingsFiles::askAndLoad()
+{
+    OpenDialog &dialog = orvo2e->OpenDialog1;
+    prepare(dialog);
+    if (!dialog.execute(orvo2e))
+        return;
+    // "探索するＩＰアドレス": those of the settings before are not searched any more.
+    for (QCheckBox *site :
+         {Fip_list->CheckBox1, Fip_list->CheckBox2, Fip_list->CheckBox3, Fip_list->CheckBox4,
+          Fip_list->CheckBox8, Fip_list->CheckBox9, Fip_list->CheckBox10, Fip_list->CheckBox11})
+        site->setChecked(false);
+    if (read(dialog.fileName))
+        showName(dialog.fileName);
+}
+
+void SettingsFiles::load(const QString &name)
+{
+    const QString path = fileInProgramFolder(name);
+    if (QFileInfo(path).isFile())
+        read(path);
+    else
+        replyMissingFile();
+}
+
+bool SettingsFiles::read(const QString &path)
+{
+    const QString file = QFileInfo(path).canonicalFilePath();
+    if (beingRead.contains(file)) {
+        AddMessageLog(
+            QStringLiteral("表示設定ファイルが自分自身を読み込もうとしたので、読み飛ばしました。\n") + path);
+        return false;
+    }
+    const std::optional<QStringList> lines = loadLines(path);
+    if (!lines) {
+        AddMessageLog(QStringLiteral("表示設定を読み込めませんでした。\n") + path);
+        return false;
+    }
+    beingRead.append(file);
+    const QuietOptions quiet;
+    const bool complete = orvo2e->settings->ApplyDisplaySettings(*lines);
+    beingRead.removeLast();
+    return complete;
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <QObject>
+
+/// "表示設定などの保存・読込": settings in files. They hold the password, so nobody but their owner can read
+/// them.
+class SettingsFiles : public QObject
+{
+    Q_OBJECT
+
+public:
+    SettingsFiles();
+
+    // What the partner asks for. The names are those of files in the program folder.
+
+    void saveAs(const QString &name);
+    void load(const QString &name);
+    void saveForStart();
+
+private:
+    void askAndSave();
+    void askAndLoad();
+    void saveForStartWithChannel();
+    bool write(const QString &path, const QStringList &linesOfFiles);
+    bool read(const QString &path);
+
+    /// A file can name another one to load, but none that is being read.
+    QStringList beingRead;
+};

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "settings/SettingKinds.h"
+
+class Canvas;
+class QLabel;
+class QLineEdit;
+
+// Settings that are no single control, or that bring more than their control does.
+
+Setting scrollStep();
+Setting personsMode();
+Setting wordProcessorScreen();
+Setting inputMarks();
+Setting sendButton();
+Setting conversionText();
+Setting conversionBackground();
+Setting speakerColour();
+Setting readingScript();
+Setting userLevel();
+
+Setting pageColour();
+Setting pageTextColour();
+Setting explanationColour();
+/// Between the boxes of a window that can be typed in.
+Setting splitterColour(const QList<QWidget *> &splitters);
+
+/// The label holds the name of a file in the program folder, the canvas shows it.
+Setting codePicture(QLabel *name, Canvas *picture);
+/// The buttons that write in the colour show it too.
+Setting codeColour(QLabel *label, QWidget *button = nullptr);
+Setting coverPicture();
+/// A colon would end the value, so "*" stands for "http://".
+Setting coverAddress();
+
+/// The window shows where it stands in a box of the main window.
+Setting secondMonitor(const Setting &side, QLineEdit *box);
+Setting karaokeShown();
+Setting subInputShown();
+Setting slidesShown();
+
+/// Never goes on by itself on another PC or another day.
+Setting scheduledContact();
+Setting mainTitle();
+Setting unused();
+
+// Only files hold these, behind all others.
+
+Setting channel();
+Setting inputGroup();
+Setting ownName();

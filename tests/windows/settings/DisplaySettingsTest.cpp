@@ -1,0 +1,159 @@
+#include "settings/DisplaySettings.h"
+
+#include "WholeProgram.h"
+#include "app/QuietOptions.h"
+#include "controls/Messages.h"
+#include "operators/Moni8_qa.h"
+#include "platform/ProgramFolder.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "settings/SettingsText.h"
+
+#include <map>
+
+namespace {
+
+/// Another value of the same kind; a number grows or shrinks.
+QString changed(const QString &value, int difference)
+{
+    const QMap<QString, QString> others{{"true", "false"}, {"false", "true"},  {"on", "off"},
+                                        {"off", "on"},     {"消去", "画.bmp"}, {"", "10.0.0.7"}};
+    if (others.contains(value))
+        return others[value];
+    bool isNumber = false;
+    if (const int number = value.toInt(&isNumber); isNumber)
+        return QString::number(number + difference);
+    if (value.startsWith("!fs"))
+        return value.mid(1);
+    return value.contains("非表示") ? QString(value).replace("非表示", "表示") : value + "変";
+}
+
+std::map<int, QString> linesByNumber(const QStringList &text)
+{
+    std::map<int, QString> lines;
+    for (const QString &line : text.mid(1))
+        lines[settingsLineFrom(line)->number] = line;
+    return lines;
+}
+
+QStringList written()
+{
+    return orvo2e->settings->WriteDisplaySettings();
+}
+
+bool load(const QStringList &text)
+{
+    const QuietOptions quiet;
+    return orvo2e->settings->ApplyDisplaySettings(text);
+}
+
+} // namespace
+
+class DisplaySettingsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        program.reset();
+        program = std::make_unique<WholeProgram>();
+    }
+    void cleanup() { program.reset(); }
+
+    /// Options rule one another out, so not all can differ at once: those that did not get their turn again.
+    void anotherPcTakesOverEverySetting()
+    {
+        QVERIFY(QImage(4, 4, QImage::Format_RGB32).save(ProgramFolder() + "画.bmp"));
+        const QStringList defaults = written();
+        std::map<int, QString> left = linesByNumber(defaults);
+        for (const int never : {30, 136, 709}) // always written alike
+            left.erase(never);
+        for (const int difference : {5, -1, 1, 40, 1}) {
+            QStringList wanted(defaults[0]);
+            for (const auto &[number, line] : left)
+                wanted.append(
+                    settingsLineText({number, changed(settingsLineFrom(line)->value, difference)}, {}));
+            QVERIFY(load(wanted));
+            const QStringList saved = written();
+            init();
+            QCOMPARE(written().size(), defaults.size());
+            QVERIFY(load(saved));
+            QCOMPARE(written().join(u'\n'), saved.join(u'\n'));
+            std::erase_if(left, [now = linesByNumber(saved)](const auto &entry) {
+                return now.at(entry.first) != entry.second;
+            });
+            init();
+        }
+        for (const auto &[number, line] : left)
+            QFAIL(qPrintable("never changed: " + line));
+    }
+
+    void theOrderOfTheTextIsPartOfIt()
+    {
+        const QStringList lines = written();
+        QCOMPARE(lines.size(), 577);
+        QCOMPARE(lines[0], "999:＜番号付き表示設定ファイル２＞");
+        QCOMPARE(lines[1], "00121:８人モニター非表示:初期化時間のため先頭に書く（バグ対策）");
+        const auto place = [&lines](const char *number) {
+            return lines.indexOf(QRegularExpression(number + QString(":.*")));
+        };
+        QVERIFY(place("00006") < place("00005") && place("00012") < place("00011"));
+        QVERIFY(place("00197") < place("00193") && place("00964") < place("00938"));
+        QCOMPARE(orvo2e->settings->WriteReducedDisplaySettings().size(), 12);
+    }
+
+    void aBadLineEndsTheReadingAndIsNamed()
+    {
+        const QString header = settingsHeader.toString();
+        QVERIFY(!load({"999:＜番号付き表示設定ファイル2＞", "4:9"}));
+        QCOMPARE(orvo2e->Edit8->text(), "6");
+        QVERIFY(!load({header, "00004:9:行数", "972:x", "-1:x", header, "", "4:10"}));
+        QCOMPARE(orvo2e->Edit8->text(), "9");
+        QVERIFY(WholeProgram::messages().contains("6行目"));
+        QVERIFY(!load({header, "807:秘密", "5:広い"}));
+        QVERIFY(!WholeProgram::messages().contains("秘密"));
+        QVERIFY(orvo2e->StartupReady); // options go on explaining themselves
+        QVERIFY(load({header, "39:" + QString(70000, u'あ')}));
+        QCOMPARE(load({}), false);
+    }
+
+    void onlyTheExactWordTicks()
+    {
+        const QString header = settingsHeader.toString();
+        load({header, "104:On", "605:TRUE", "121:true", "108:fsBold"});
+        QVERIFY(!orvo2e->CheckBox_qb_44->isChecked() && !orvo2e->CheckBox_qb_15->isChecked());
+        QVERIFY(Fmoni8_qa->isHidden() && !orvo2e->RichEdit2->font().bold());
+    }
+
+    void coloursOfTheDesktopGoBackAsTheyCame()
+    {
+        const QString header = settingsHeader.toString();
+        load({header, "23:-16777192", "10:255"});
+        QVERIFY(written().contains("00023:-16777192:入力部の背景色"));
+        QCOMPARE(orvo2e->RichEdit2->palette().color(QPalette::Base), QColor(Qt::red));
+        load({header, "23:65280"});
+        QVERIFY(written().contains("00023:65280:入力部の背景色"));
+    }
+
+    void nobodyIsAskedWhenAPartnerSendsSettings()
+    {
+        WholeProgram::addMember(1, "10.0.0.5", "PC5");
+        MessageAnswers asked;
+        Ftemp_mae_qa->RichEdit2->setPlainText("規則");
+        const QStringList lines{"999:＜番号付き表示設定ファイル２＞", "574:true:記録", "944:true:訂正",
+                                "4:9:行数"};
+        for (const QString &line : lines)
+            WholeProgram::hear(Service::Monitor, "$set$" + line);
+        WholeProgram::hear(Service::Monitor, "打っている文");
+        WholeProgram::hear(Service::Monitor, "$end$");
+        QTRY_COMPARE(orvo2e->Edit8->text(), "9");
+        QCOMPARE(asked.texts, QStringList());
+        QCOMPARE(orvo2e->RichEdit27->toPlainText(), "打っている文");
+    }
+
+private:
+    std::unique_ptr<WholeProgram> program;
+};
+
+VARNEL_TEST(DisplaySettingsTest)
+#include "DisplaySettingsTest.moc"
