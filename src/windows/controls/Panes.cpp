@@ -1,5 +1,7 @@
 #include "controls/Panes.h"
 
+#include "controls/Look.h"
+
 #include <QEvent>
 #include <QSplitter>
 #include <QTabWidget>
@@ -75,6 +77,13 @@ void setPaneSize(QWidget *pane, int pixels)
     sizes[beside] = std::max(0, sizes[beside] + sizes[index] - pixels);
     sizes[index] = pixels;
     splitter->setSizes(sizes);
+}
+
+void setHandleColour(QSplitter *splitter, const QColor &colour)
+{
+    QSplitterHandle *handle = splitter->handle(1);
+    handle->setAutoFillBackground(true);
+    setColour(handle, QPalette::Window, colour);
 }
 
 void setPageShown(QWidget *page, bool shown)

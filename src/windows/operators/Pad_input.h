@@ -1,14 +1,57 @@
 #pragma once
 
+#include "operators/DrawingSheet.h"
 #include "ui_Pad_input.h"
 
-/// The handwriting pad.
+#include <memory>
+
+class CutSheetBand;
+struct PenPoint;
+struct ReceivedText;
+
+/// The handwriting pad. The stage lies under the captions of the frameless display, point for point; the cut
+/// sheet shows a part of it in which one draws on what stands there. The partner's stage follows.
 class TFpad_input : public QWidget, public Ui::Pad_input
 {
     Q_OBJECT
 
 public:
     TFpad_input();
+    ~TFpad_input() override;
+    void begin();
+
+    void ClearPadImages();
+    void ClearCutSheet();
+    /// The captions stand still here and at the partner, all of them shown.
+    void StopScrollForDrawing();
+    void ResumeScrollAfterDrawing();
+
+    /// Takes a part of the display to draw on.
+    void cutOut(const QRect &part);
+
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
+private:
+    void connectButtons();
+    void connectOptions();
+    void fixCutSheet(bool on);
+
+    void drawAt(const Canvas *canvas, QPoint point, bool draws);
+    void moveStagePen(const PenPoint &point);
+    void receive(const ReceivedText &received);
+    void send(const PenPoint &point) const;
+    bool sendsToPartner() const;
+    void sendSetting(const QString &line) const;
+    void showSheets();
+
+    DrawingSheet::Pen pen() const;
+
+    DrawingSheet stage;
+    DrawingSheet cutSheet;
+    /// Where the cut sheet lies on the stage.
+    QRect CutSheetRect;
+    std::unique_ptr<CutSheetBand> band;
 };
 
 extern TFpad_input *Fpad_input;

@@ -2,7 +2,6 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
-#include "controls/Look.h"
 #include "controls/Messages.h"
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
@@ -238,9 +237,6 @@ void TFrenraku_qa::showGroup()
     const QColor colour = !CheckBox9->isChecked()   ? QColor(0, 128, 0)
                           : CheckBox10->isChecked() ? QColor(Qt::red)
                                                     : QColor(Qt::yellow);
-    for (QSplitter *splitter : {Splitter1, Splitter2, Splitter3}) {
-        QSplitterHandle *handle = splitter->handle(1);
-        handle->setAutoFillBackground(true);
-        setColour(handle, QPalette::Window, colour);
-    }
+    for (QSplitter *splitter : {Splitter1, Splitter2, Splitter3})
+        setHandleColour(splitter, colour);
 }

@@ -134,7 +134,11 @@ QString ScrollingCaptions::text() const
 
 void ScrollingCaptions::tick()
 {
+    const auto way = [this] { return scroll.ShownLineCount() * scroll.LinePitch() + scroll.offset(); };
+    const int before = way();
     const bool moved = scroll.advance(SmoothScroll::Clock::now());
+    if (const int pixels = way() - before; pixels > 0 && !writesVertically())
+        emit movedUp(pixels);
     if (moved && screen.shows(*this))
         screen.draw();
     awaitNextFrame();

@@ -40,6 +40,10 @@ public:
     bool isMoving() const override { return scroll.isRunning(); }
     QString text() const override;
 
+signals:
+    /// Before the next frame is drawn: whoever stands between the captions moves with them.
+    void movedUp(int pixels);
+
 private:
     void followLook();
     void wrapText();

@@ -182,12 +182,15 @@ void Stage::setFont(const QFont &font)
 
 void Stage::setColours(const QColor &textColour, const QColor &background)
 {
+    const bool hasNewBackground = background != orvo2e->RichEdit2->palette().color(QPalette::Base);
     setColour(orvo2e->RichEdit2, QPalette::Text, textColour);
     setColour(orvo2e->RichEdit2, QPalette::Base, background);
     orvo2e->FontDialog1.color = orvo2e->ColorDialog7.color = textColour;
     orvo2e->ColorDialog1.color = background;
     screen.setMargins(background);
     RedrawDisplay();
+    if (hasNewBackground)
+        emit backgroundChanged();
 }
 
 void Stage::ClearInlinePictures()

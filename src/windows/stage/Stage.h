@@ -81,6 +81,7 @@ signals:
     void captionReceived(const Caption &caption);
     /// The text of the display is another one now.
     void textChanged();
+    void backgroundChanged();
     /// A caption of so many bytes was taken off the display.
     void captionUndone(int bytes);
     /// The other PCs of the group are to show these lines and nothing else.
