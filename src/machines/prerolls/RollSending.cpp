@@ -76,7 +76,11 @@ bool sendFromRoll(QTextCursor &caret, const RollSending &how,
     const QTextBlock line = caret.block();
     const bool isComment = isRollComment(line.text());
     const bool takesPart = how.onlyBeforeCaret && !isComment;
-    if (!isComment && !send(takesPart ? line.text().left(caret.positionInBlock()) : line.text()))
+    const QString text = takesPart ? line.text().left(caret.positionInBlock()) : line.text();
+    caret.setKeepPositionOnInsert(true); // what was sent may come back as a new line of the roll
+    const bool accepted = isComment || send(text);
+    caret.setKeepPositionOnInsert(false);
+    if (!accepted)
         return false;
 
     caret.beginEditBlock();

@@ -1,5 +1,7 @@
 #include "typing/Sentences.h"
 
+#include <QRegularExpression>
+
 std::optional<Sentence> firstSentence(QStringView text, bool questionMarksToo)
 {
     for (qsizetype i = 0; i < text.size(); ++i) {
@@ -23,4 +25,10 @@ QStringList sentencesOf(QString text, bool questionMarksToo)
     if (!text.isEmpty() || captions.isEmpty())
         captions += text;
     return captions;
+}
+
+QStringList piecesToCommas(const QString &text)
+{
+    static const QRegularExpression behindComma(QStringLiteral("(?<=、)"));
+    return text.split(behindComma, Qt::SkipEmptyParts);
 }

@@ -18,3 +18,6 @@ std::optional<Sentence> firstSentence(QStringView text, bool questionMarksToo);
 
 /// The captions that a text becomes, sentence by sentence; an empty one ends a display line.
 QStringList sentencesOf(QString text, bool questionMarksToo);
+
+/// The text in pieces that end with "、"; the last one takes the rest.
+QStringList piecesToCommas(const QString &text);

@@ -5,7 +5,6 @@
 #include "input/InputOptions.h"
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
-#include "prerolls/Temp_mae_qa.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
@@ -86,8 +85,7 @@ void CaptionSender::share(const QString &caption)
     orvo2e->team->SendDisplayLine(caption);
     if (bridges())
         orvo2e->team->displayLines.RelayDisplayToBridge(caption);
-    if (Ftemp_mae_qa->CheckBox25->isChecked() && caption != emptyLine) // "ロール3に表示を残す(F6訂正送信)"
-        Ftemp_mae_qa->Memo5->appendPlainText(caption);
+    emit captionShared(caption);
     if (records)
         recordOwn(caption);
     if (orvo2e->CheckBox20->isChecked()) // "入力開始時刻を説明ページに記録"

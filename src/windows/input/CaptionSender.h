@@ -26,6 +26,8 @@ public:
 signals:
     /// The place to pass an own caption on to other programs and windows; "$改行$" is an empty one.
     void captionSent(const QString &caption);
+    /// The same, when it went to the displays of the others.
+    void captionShared(const QString &caption);
     /// The operator's line is out, whatever stays in the box is the next one.
     void lineEnded();
 

@@ -18,6 +18,8 @@ public:
     }
 
     void press(InputBox *box, int key, Qt::KeyboardModifiers modifiers);
+    /// Takes the last character off the display of everybody, or everything.
+    static void deleteOrClear(bool clear);
 
 private:
     void cut(InputBox *box);
@@ -26,7 +28,6 @@ private:
     void correct(InputBox *box);
     void bracket(InputBox *box, bool otherBrackets);
     static void undo(InputBox *box, bool appendAtEnd);
-    void deleteOrClear(bool clear);
     void sendAfterBlankLine(InputBox *box);
 
     CaptionSender &captions;

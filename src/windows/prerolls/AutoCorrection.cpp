@@ -48,8 +48,6 @@ QCheckBox *AutoCorrection::optionOf(Target target)
 
 bool AutoCorrection::isOn()
 {
-    using enum Target;
-    constexpr std::array targets{RecognisedSpeech, TypedText, ReceivedCaptions, RollLines, PaletteTexts};
     return std::any_of(targets.begin(), targets.end(),
                        [](Target target) { return optionOf(target)->isChecked(); });
 }

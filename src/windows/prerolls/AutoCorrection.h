@@ -17,10 +17,13 @@ class AutoCorrection : public QObject
 public:
     /// Texts that can pass through the rules; the operator chooses which do.
     enum class Target { RecognisedSpeech, TypedText, ReceivedCaptions, RollLines, PaletteTexts };
+    static constexpr std::array targets{Target::RecognisedSpeech, Target::TypedText, Target::ReceivedCaptions,
+                                        Target::RollLines, Target::PaletteTexts};
 
     AutoCorrection();
 
     static QCheckBox *optionOf(Target target);
+    /// Whether any text is corrected.
     static bool isOn();
 
     /// The text as the rules leave it, whatever the targets. What a rule does is counted and reported, as

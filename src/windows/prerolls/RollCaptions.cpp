@@ -30,12 +30,12 @@ void dropCopyOf(const QString &line)
 
 bool sendRollCaption(const QString &text)
 {
-    return isShortEnoughForRoll(text) && orvo2e->input->captions.sendFrom(orvo2e->RichEdit1, 0, text);
+    return canLeaveRoll(byteLength(text)) && orvo2e->input->captions.sendFrom(orvo2e->RichEdit1, 0, text);
 }
 
 bool SendTemplateLine(const QString &line)
 {
-    if (!isShortEnoughForRoll(line))
+    if (!canLeaveRoll(byteLength(line)))
         return false;
     const QString text = corrected(AutoCorrection::Target::RollLines, line);
     const QStringList captions =
@@ -49,9 +49,9 @@ bool SendTemplateLine(const QString &line)
     return true;
 }
 
-bool isShortEnoughForRoll(const QString &line)
+bool canLeaveRoll(qsizetype bytes)
 {
-    if (byteLength(line) < 1024)
+    if (bytes < 1024)
         return true;
     AddMessageLog(QStringLiteral("［警告］前ロールの１行の文字数が１０２４バイト以上です。"));
     return false;

@@ -11,5 +11,5 @@ bool sendRollCaption(const QString &text);
 /// A line of the template pre-roll: corrected, and parted into sentences, where the operator has chosen that.
 bool SendTemplateLine(const QString &line);
 
-/// Whether a line is short enough to leave its roll at all; else the operator is told.
-bool isShortEnoughForRoll(const QString &line);
+/// Whether a line of so many bytes can leave its roll at all; else the operator is told.
+bool canLeaveRoll(qsizetype bytes);

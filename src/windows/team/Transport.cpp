@@ -107,6 +107,12 @@ void Transport::moveTo(const QString &ownAddress, int newChannel)
     reportTakenPorts(taken);
 }
 
+void Transport::openWhenNeeded(Service service)
+{
+    if (!socket(service).isOpen() && !socket(service).open(port(service)))
+        reportTakenPorts({QString::number(port(service))});
+}
+
 bool Transport::reopen(Service service, const QString &ownAddress)
 {
     const bool onAll = ruleOf(service).channelRule == ChannelRule::MovesOnAll;

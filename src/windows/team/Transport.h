@@ -49,6 +49,8 @@ public:
     void moveTo(const QString &ownAddress, int newChannel);
     /// Whether datagrams to the address arrive: before the first move the services hear all addresses.
     bool listensOn(const QString &address) const { return boundAddress.isEmpty() || boundAddress == address; }
+    /// Opens a service that waits until it is needed.
+    void openWhenNeeded(Service service);
     /// Opens one service anew.
     bool reopen(Service service, const QString &ownAddress);
     /// Opens what bridges. On the PC's other network it takes the ports that the LAN's services have on

@@ -1,0 +1,123 @@
+#include "prerolls/Roll.h"
+
+#include <QKeyEvent>
+#include <QScrollBar>
+#include <QTextBlock>
+
+Roll::Roll(QWidget *parent) : QPlainTextEdit(parent) {}
+
+QString Roll::lineAt(int line) const
+{
+    return document()->findBlockByNumber(line).text();
+}
+
+QStringList Roll::lines() const
+{
+    QStringList lines = toPlainText().split(u'\n');
+    if (lines.last().isEmpty())
+        lines.removeLast(); // only the caret's place behind the last line
+    return lines;
+}
+
+void Roll::setLines(const QStringList &lines)
+{
+    setPlainText(lines.join(u'\n'));
+}
+
+void Roll::addLines(const QStringList &lines)
+{
+    if (lines.isEmpty())
+        return;
+    const int top = verticalScrollBar()->value();
+    const QTextCursor before = textCursor();
+    const int anchor = before.anchor();
+    const int position = before.position();
+
+    QTextCursor end(document());
+    end.movePosition(QTextCursor::End);
+    end.beginEditBlock();
+    for (const QString &line : lines) {
+        if (!end.atBlockStart())
+            end.insertBlock({}, {});
+        end.insertText(line, {});
+    }
+    end.endEditBlock();
+
+    QTextCursor caret = textCursor();
+    caret.setPosition(anchor);
+    caret.setPosition(position, QTextCursor::KeepAnchor);
+    setTextCursor(caret);
+    verticalScrollBar()->setValue(top);
+}
+
+void Roll::moveCaret(const std::function<void(QTextCursor &)> &move)
+{
+    const int before = lineOfCaret();
+    QTextCursor caret = textCursor();
+    move(caret);
+    setTextCursor(caret);
+    scrollLines(lineOfCaret() - before);
+    ensureCursorVisible();
+}
+
+void Roll::scrollLines(int lines)
+{
+    verticalScrollBar()->setValue(verticalScrollBar()->value() + lines);
+}
+
+void Roll::showLine(int line)
+{
+    const QTextBlock block = document()->findBlockByNumber(line);
+    setTextCursor(QTextCursor(block));
+    const int rows = viewport()->height() / fontMetrics().lineSpacing();
+    verticalScrollBar()->setValue(block.firstLineNumber() - rows / 3);
+}
+
+void Roll::selectLine()
+{
+    QTextCursor line = textCursor();
+    line.movePosition(QTextCursor::StartOfBlock);
+    line.movePosition(QTextCursor::EndOfBlock, QTextCursor::KeepAnchor);
+    line.movePosition(QTextCursor::NextCharacter, QTextCursor::KeepAnchor);
+    setTextCursor(line);
+}
+
+void Roll::keyPressEvent(QKeyEvent *event)
+{
+    if (!converting) {
+        for (const Keys &keys : allKeys) {
+            if (keys(event->key(), event->modifiers()))
+                return event->accept();
+        }
+    }
+    QPlainTextEdit::keyPressEvent(event);
+}
+
+void Roll::keyReleaseEvent(QKeyEvent *event)
+{
+    QPlainTextEdit::keyReleaseEvent(event);
+    if (!event->isAutoRepeat())
+        emit keyReleased(event->key());
+}
+
+void Roll::inputMethodEvent(QInputMethodEvent *event)
+{
+    QPlainTextEdit::inputMethodEvent(event);
+    if (std::exchange(converting, !event->preeditString().isEmpty()) && !converting)
+        emit conversionEnded();
+}
+
+void colourSelection(QTextCursor selection, const QColor &colour)
+{
+    QTextCharFormat format;
+    if (colour.isValid())
+        format.setForeground(colour);
+    selection.setCharFormat(format);
+}
+
+QTextCursor selectedLine(const QTextCursor &caret)
+{
+    QTextCursor line(caret.block());
+    line.movePosition(QTextCursor::EndOfBlock, QTextCursor::KeepAnchor);
+    return line;
+}

@@ -1,0 +1,137 @@
+#include "prerolls/RollFiles.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "controls/Messages.h"
+#include "platform/ProgramFolder.h"
+#include "prerolls/AutoCorrection.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "text/Cp932.h"
+#include "text/TextFile.h"
+
+#include <QFileInfo>
+
+namespace {
+
+/// "ロール1F6でロール3「単語・読み」リスト"
+bool holdsWordList()
+{
+    return Ftemp_mae_qa->CheckBox48->isChecked();
+}
+
+void warnOfLongRoll(const Roll &roll)
+{
+    const int bytes = byteLength(roll.toPlainText());
+    if (bytes < 20000)
+        return;
+    AddMessageLog(
+        QStringLiteral("読み込んだ前ロールは、　%1Ｋバイトです。\n\n"
+                       "正常なパソコンなら１０００Ｋバイト以上の前ロールを読み込んでも問題ありません。\n"
+                       "もし、自分のパソコンに自信が持てない時は、念のため２０Ｋバイトくらいにしてください。")
+            .arg(bytes / 1024));
+}
+
+} // namespace
+
+RollFiles::RollFiles()
+{
+    const TFtemp_mae_qa &window = *Ftemp_mae_qa;
+    const struct
+    {
+        const QPushButton *load, *save, *clear;
+    } buttons[] = {{window.Button36, window.Button1, window.Button6},
+                   {window.Button48, window.Button4, window.Button7},
+                   {window.Button49, window.Button5, window.Button8}};
+    int roll = 0;
+    for (const auto &[load, save, clear] : buttons) {
+        ++roll;
+        connect(load, &QPushButton::clicked, this, [this, roll] { this->load(roll); });
+        connect(save, &QPushButton::clicked, this, [this, roll] { this->save(roll); });
+        connect(clear, &QPushButton::clicked, this, [roll] {
+            RollFiles::clear(roll);
+            Ftemp_mae_qa->FocusVisibleRoll();
+        });
+    }
+}
+
+QString &RollFiles::nameOf(int roll, bool asRules)
+{
+    switch (roll) {
+    case 1:
+        return roll1Name;
+    case 2:
+        return asRules ? rulesName : roll2Name;
+    default:
+        return holdsWordList() ? wordListName : roll3Name;
+    }
+}
+
+void RollFiles::load(int number)
+{
+    OpenDialog &dialog = orvo2e->OpenDialog1;
+    prepareForTexts(dialog, nameOf(number, AutoCorrection::isOn()));
+    if (!dialog.execute(Ftemp_mae_qa))
+        return;
+    const std::optional<QStringList> lines = loadLines(dialog.fileName);
+    if (!lines)
+        return showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + dialog.fileName);
+
+    const QString name = QFileInfo(dialog.fileName).fileName();
+    nameOf(number, Ftemp_mae_qa->CheckBox35->isChecked()) = name; // "Goolge音声入力"
+    Ftemp_mae_qa->showOnly(number);
+    Roll &roll = Ftemp_mae_qa->roll(number);
+    if (Ftemp_mae_qa->CheckBox1->isChecked()) // "追加"
+        roll.addLines(*lines);
+    else
+        roll.setLines(*lines);
+    roll.document()->setModified(false);
+    showSource(number, name);
+    warnOfLongRoll(roll);
+}
+
+void RollFiles::save(int number)
+{
+    SaveDialog &dialog = orvo2e->SaveDialog1;
+    QString &name = nameOf(number, Ftemp_mae_qa->CheckBox35->isChecked()); // "Goolge音声入力"
+    prepareForTexts(dialog, name);
+    if (dialog.execute(Ftemp_mae_qa)) {
+        if (saveLines(dialog.fileName, Ftemp_mae_qa->roll(number).lines())) {
+            name = QFileInfo(dialog.fileName).fileName();
+            showSource(number, name);
+        } else {
+            showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + dialog.fileName);
+        }
+    }
+    Ftemp_mae_qa->FocusVisibleRoll();
+}
+
+void RollFiles::clear(int roll)
+{
+    Ftemp_mae_qa->roll(roll).clear();
+    showSource(roll, QStringLiteral("読み込み無し"));
+}
+
+bool RollFiles::loadFromProgramFolder(int roll, const QString &name)
+{
+    const std::optional<QStringList> lines = loadLines(ProgramFolder() + name);
+    if (!lines)
+        return false;
+    Ftemp_mae_qa->roll(roll).setLines(*lines);
+    showSource(roll, name);
+    return true;
+}
+
+void RollFiles::showSource(int roll, const QString &name)
+{
+    if (roll == 2 && AutoCorrection::isOn())
+        Ftemp_mae_qa->Label25->setText(name);
+    else if (roll == 3 && holdsWordList())
+        Ftemp_mae_qa->Label29->setText(name);
+}
+
+void prepareForTexts(FileDialog &dialog, const QString &name)
+{
+    dialog.fileName = name;
+    dialog.extension = QStringLiteral("txt");
+    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
+}

@@ -1,0 +1,87 @@
+#include "prerolls/RollMonitor.h"
+
+#include "app/Unit1.h"
+#include "network/CaptionMessages.h"
+#include "prerolls/RollLink.h"
+#include "prerolls/TemplateMonitor.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+
+namespace {
+
+/// In place of a line that no datagram can carry.
+const QString lineTooLong = QStringLiteral("［警告］前ロールの１行の文字数が１０２４バイト以上です。");
+
+/// "ﾊﾟｰﾄﾅｰのみ" or "斑全員に送信"
+QStringList watchers()
+{
+    QStringList addresses;
+    const PartnerLink &partner = orvo2e->team->partner;
+    if (Ftemp_mae_qa->CheckBox11->isChecked() && partner.PartnerDesignated())
+        addresses += partner.PartnerAddress();
+    else if (Ftemp_mae_qa->CheckBox9->isChecked()) {
+        for (const Recipient &member : recipients())
+            addresses += member.address;
+    }
+    return addresses;
+}
+
+/// One part of the monitors, as it is to look now.
+void show(MonitorPart part, const QStringList &lines)
+{
+    if (Ftemp_mae_qa->CheckBox10->isChecked()) // "自分に表示"
+        showInMonitor(part, lines);
+
+    const QStringList addresses = watchers();
+    if (addresses.isEmpty())
+        return;
+    Transport &transport = orvo2e->team->transport;
+    const Service service = serviceOf(part);
+    const auto datagram = [&transport, service](const QString &line) {
+        const QByteArray text = transport.EncryptIfEnabled(line.isEmpty() ? emptyLine.toString() : line);
+        return text.size() < ruleOf(service).limit ? text : transport.EncryptIfEnabled(lineTooLong);
+    };
+    Parcel parcel(part == MonitorPart::Lower ? QStringLiteral("temp1") : QStringLiteral("temp2"));
+    for (const QString &line : QStringList(monitorPartBegins.toString()) + lines) {
+        for (const QString &address : addresses)
+            transport.add(parcel, service, address, datagram(line));
+    }
+    transport.outbox.send(std::move(parcel));
+}
+
+void showSurroundings(const Roll &roll)
+{
+    const int scale = orvo2e->CheckBox48->isChecked() ? 2 : 1; // "モニターの行数を２倍"
+    const int caret = roll.lineOfCaret();
+    QStringList from;
+    for (int line = caret; line < std::min(caret + 5 * scale, roll.blockCount()); ++line)
+        from += roll.lineAt(line);
+    show(MonitorPart::Lower, from);
+    QStringList before;
+    for (int line = caret - 2 * scale; line < caret; ++line)
+        before += line < 0 ? QStringLiteral(" ") : roll.lineAt(line);
+    show(MonitorPart::Upper, before);
+}
+
+} // namespace
+
+void followCarets()
+{
+    for (int number = 1; number <= 3; ++number) {
+        Roll &roll = Ftemp_mae_qa->roll(number);
+        const auto follow = [&roll, number] {
+            showSurroundings(roll);
+            sendLink(number, roll.lineOfCaret());
+        };
+        QObject::connect(&roll, &Roll::keyReleased, Ftemp_mae_qa, [&roll, number, follow](int key) {
+            const bool isEnter = key == Qt::Key_Return || key == Qt::Key_Enter;
+            // "Enter時ｶｰｿﾙ戻る": to the end of the line that was broken
+            if (number == 1 && isEnter && Ftemp_mae_qa->CheckBox34->isChecked() &&
+                roll.textCursor().atBlockStart())
+                roll.moveCursor(QTextCursor::PreviousCharacter);
+            follow();
+        });
+        QObject::connect(&roll, &Roll::conversionEnded, Ftemp_mae_qa, follow);
+    }
+}

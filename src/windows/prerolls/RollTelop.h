@@ -1,0 +1,11 @@
+#pragma once
+
+#include <QString>
+
+// A roll can feed the notice ticker instead of the display.
+
+bool isTelopRoll(int roll);
+
+/// Shows the line on the tickers that were chosen.
+void showTelop(const QString &line);
+void clearTelop();

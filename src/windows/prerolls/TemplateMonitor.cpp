@@ -1,0 +1,45 @@
+#include "prerolls/TemplateMonitor.h"
+
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "network/CaptionMessages.h"
+#include "prerolls/Temp_moni_qa.h"
+#include "team/Team.h"
+
+namespace {
+
+/// Room for several senders at once; one that never begins anew can't fill the memory.
+constexpr int mostLines = 100;
+
+QPlainTextEdit *boxOf(MonitorPart part)
+{
+    return part == MonitorPart::Upper ? Ftemp_moni_qa->RichEdit2 : Ftemp_moni_qa->RichEdit1;
+}
+
+void receive(MonitorPart part, const ReceivedText &received)
+{
+    const QString text = received.text();
+    if (text == monitorPartBegins)
+        return boxOf(part)->clear();
+    const QString line = text == emptyLine ? QString() : text;
+    boxOf(part)->appendPlainText(line);
+    // "テンプレート前ロールモニタ通信チェック"
+    if (Fip_list->CheckBox88->isChecked() && !line.isEmpty())
+        Fip_list->RichEdit1->appendPlainText(received.sender + u':' + line);
+}
+
+} // namespace
+
+void receiveMonitorLines()
+{
+    for (const MonitorPart part : {MonitorPart::Upper, MonitorPart::Lower}) {
+        boxOf(part)->setMaximumBlockCount(mostLines);
+        orvo2e->team->transport.handle(serviceOf(part),
+                                       [part](const ReceivedText &received) { receive(part, received); });
+    }
+}
+
+void showInMonitor(MonitorPart part, const QStringList &lines)
+{
+    boxOf(part)->setPlainText(lines.join(u'\n'));
+}

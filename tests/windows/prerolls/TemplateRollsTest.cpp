@@ -1,0 +1,261 @@
+#include "WholeProgram.h"
+
+#include "controls/Dialogs.h"
+#include "controls/Messages.h"
+#include "platform/ProgramFolder.h"
+#include "prerolls/Temp_mae_qa.h"
+#include "prerolls/Temp_moni_qa.h"
+#include "text/TextFile.h"
+
+#include <QInputMethodEvent>
+
+class TemplateRollsTest : public QObject
+{
+    Q_OBJECT
+
+    QTemporaryDir folder;
+    std::unique_ptr<WholeProgram> program;
+    TFtemp_mae_qa *window = nullptr;
+    /// "いいえ": no roll is emptied.
+    std::unique_ptr<MessageAnswers> answers;
+
+    /// "|" is the caret.
+    static void put(Roll *roll, QString text)
+    {
+        const qsizetype caret = text.indexOf(u'|');
+        roll->setPlainText(text.remove(u'|'));
+        QTextCursor cursor = roll->textCursor();
+        cursor.setPosition(int(std::max<qsizetype>(0, caret)));
+        roll->setTextCursor(cursor);
+    }
+    static QString now(const Roll *roll)
+    {
+        return roll->toPlainText().insert(roll->textCursor().position(), u'|');
+    }
+    static void press(Roll *roll, Qt::Key key, Qt::KeyboardModifiers modifiers = Qt::NoModifier)
+    {
+        QTest::keyClick(roll, key, modifiers);
+    }
+    QStringList captions()
+    {
+        QStringList found;
+        for (const QString &text : program->takeSent()) {
+            if (text.startsWith("10.0.0.5:6711 "))
+                found += text.mid(14);
+        }
+        return found;
+    }
+
+private slots:
+    void init()
+    {
+        setProgramFolder(folder.path());
+        answers = std::make_unique<MessageAnswers>(false);
+        program = std::make_unique<WholeProgram>();
+        WholeProgram::addMember(1, "10.0.0.5", "二人目");
+        window = Ftemp_mae_qa;
+        window->show();
+        program->takeSent();
+    }
+    void cleanup()
+    {
+        program.reset();
+        answers.reset();
+    }
+
+    void f1SendsLineByLine()
+    {
+        Roll *roll = window->RichEdit1;
+        put(roll, "<-始|め\n一\n\n二");
+        orvo2e->RichEdit1->setText("打ちかけ");
+        for (int i = 0; i < 4; ++i)
+            press(roll, Qt::Key_F1);
+        QCOMPARE(captions(), QStringList({"一", "$改行$", "二"}));
+        QCOMPARE(now(roll), "<-始め\n一\n\n二\n|");
+        QCOMPARE(orvo2e->RichEdit1->text(), "打ちかけ");
+
+        put(roll, "|" + QString(257, u'長') + "\n二");
+        window->CheckBox2->setChecked(true); // "送った部分は消す。"
+        press(roll, Qt::Key_F1);
+        QVERIFY(captions().isEmpty());
+        QVERIFY(now(roll).startsWith("|長"));
+    }
+
+    void f2AnnouncesAndF9TakesBack()
+    {
+        Roll *roll = window->RichEdit2;
+        put(roll, "次の|文\n後");
+        press(roll, Qt::Key_F2);
+        QCOMPARE(orvo2e->RichEdit1->text(), "次の文");
+        QVERIFY(program->takeSent().contains("10.0.0.5:6721 10.0.0.1,次の文"));
+        window->CheckBox2->setChecked(true); // "送った部分は消す。"
+        press(roll, Qt::Key_F1);
+        QCOMPARE(captions(), QStringList("次の文"));
+        QVERIFY(orvo2e->RichEdit1->text().isEmpty());
+        press(roll, Qt::Key_F9);
+        QCOMPARE(now(roll), "|次の文後");
+        press(roll, Qt::Key_F9); // nothing more of this PC's
+        QCOMPARE(now(roll), "|次の文後");
+    }
+
+    void blocksAppearAtOnce()
+    {
+        Roll *roll = window->RichEdit1;
+        window->CheckBox17->setChecked(true); // "「`@」行まで表示"
+        put(roll, "|<-題\n一\n\n`@\n次");
+        press(roll, Qt::Key_F1);
+        QVERIFY(program->takeSent().join('|').contains(
+            "10.0.0.5:6713 一|10.0.0.5:6713 $null$|10.0.0.5:6713 `@"));
+        QVERIFY(WholeProgram::shown().contains("一"));
+        QVERIFY(now(roll).endsWith("`@\n|次"));
+        press(roll, Qt::Key_F1); // no end below
+        QVERIFY(now(roll).endsWith("\n|次"));
+        QVERIFY(!program->takeSent().join('|').contains("6713"));
+    }
+
+    void filesComeAndGo()
+    {
+        const QString path = folder.filePath("式次第.txt");
+        QVERIFY(saveLines(path, {"一", "二"}));
+        DialogAnswers dialogs;
+        dialogs.fileName = path;
+        window->Button36->click();
+        QCOMPARE(window->RichEdit1->lines(), QStringList({"一", "二"}));
+        window->CheckBox1->setChecked(true); // "追加"
+        window->Button36->click();
+        dialogs.fileName = folder.filePath("新しい.txt");
+        window->Button1->click();
+        QCOMPARE(loadLines(dialogs.fileName).value(), QStringList({"一", "二", "一", "二"}));
+
+        dialogs.fileName = folder.filePath("無い.txt");
+        window->Button36->click();
+        QCOMPARE(answers->texts.size(), 1);
+        QCOMPARE(window->RichEdit1->lines().size(), 4);
+        window->Button6->click();
+        QVERIFY(window->RichEdit1->lines().isEmpty());
+    }
+
+    void theTeamSeesWhatComes()
+    {
+        window->CheckBox9->setChecked(true);     // "斑全員に送信"
+        window->CheckBox10->setChecked(true);    // "自分に表示"
+        window->CheckBox19->setChecked(true);    // "送"
+        window->RadioButton9->setChecked(true);  // "１"
+        put(window->RichEdit1, "零\n|一\n二\n\n四\n五\n六");
+        program->takeSent();
+        press(window->RichEdit1, Qt::Key_Right);
+        QStringList sent = program->takeSent();
+        QCOMPARE(sent.join(u'\n').remove("10.0.0.5:"),
+                 "6734 $消去$\n6734 一\n6734 二\n6734 $改行$\n6734 四\n6734 五\n"
+                 "6735 $消去$\n6735  \n6735 零\n6720 1");
+        QCOMPARE(Ftemp_moni_qa->RichEdit1->toPlainText(), "一\n二\n\n四\n五");
+
+        for (const char *text : {"$消去$", "遠い文", "$改行$"})
+            WholeProgram::hear(Service::TemplateMonitorUpper, text);
+        QCOMPARE(Ftemp_moni_qa->RichEdit2->toPlainText(), "遠い文\n");
+    }
+
+    void linkedRollsFollow()
+    {
+        window->CheckBox20->setChecked(true);    // "受"
+        window->RadioButton12->setChecked(true); // "１"
+        put(window->RichEdit1, "零\n一\n二");
+        for (const auto &[text, line] : std::initializer_list<std::pair<const char *, int>>{
+                 {"2", 2}, {"1", 1}, {"9", 1}, {"-1", 1}, {"x", 1}, {"", 1}}) {
+            WholeProgram::hear(Service::TemplateRollLink, text);
+            QCOMPARE(window->RichEdit1->lineOfCaret(), line);
+        }
+        window->RadioButton2->setChecked(true); // only roll 2 is in view
+        WholeProgram::hear(Service::TemplateRollLink, "2");
+        QCOMPARE(window->RichEdit1->lineOfCaret(), 1);
+    }
+
+    void aRollFlowsByItself()
+    {
+        put(window->RichEdit1, "|あい\n<-注\nう");
+        window->Edit2->setText("0");
+        window->CheckBox12->setChecked(true); // "自動流し開始"
+        QVERIFY(!window->CheckBox12->isChecked());
+        window->Edit2->setText("3000");
+        window->CheckBox12->setChecked(true);
+        window->CheckBox30->setChecked(true); // a recognised text changes neither pace nor order
+        window->Memo4->appendPlainText("え");
+        QTRY_VERIFY(!window->CheckBox12->isChecked());
+        const QStringList sent = captions();
+        QCOMPARE(sent.join("").remove("$改行$"), "あいうえ");
+        QCOMPARE(window->Edit1->text(), "1");
+        QVERIFY(!window->CheckBox3->isChecked());
+        QVERIFY(WholeProgram::messages().contains("最後まで流した"));
+    }
+
+    void recognisedTextsWaitForTheOperator()
+    {
+        window->CheckBox30->setChecked(true); // "ﾛｰﾙ1確認修正"
+        window->CheckBox33->setChecked(true); // "「、」で改行する"
+        Roll *roll = window->RichEdit1;
+        put(roll, "前|の文");
+        window->Memo4->appendPlainText("一、二、三");
+        QCOMPARE(now(roll), "前|の文\n一、\n二、\n三");
+
+        QInputMethodEvent conversion("かな", {});
+        QApplication::sendEvent(roll, &conversion);
+        window->Memo4->appendPlainText("四、五");
+        window->Memo4->appendPlainText("六");
+        QVERIFY(!roll->toPlainText().contains("四"));
+        QInputMethodEvent commit;
+        commit.setCommitString("仮名");
+        QApplication::sendEvent(roll, &commit);
+        QCOMPARE(now(roll), "前仮名|の文\n一、\n二、\n三\n四、五\n六");
+
+        press(roll, Qt::Key_F1, Qt::ShiftModifier);
+        QCOMPARE(captions(), QStringList({"前仮名の文。", "$改行$"}));
+    }
+
+    void linesAreFoundReplacedAndNumbered()
+    {
+        Roll *roll = window->RichEdit1;
+        put(roll, "|一\n二\n三");
+        orvo2e->CheckBox_qb_23->setChecked(false);
+        window->RadioButton6->setChecked(true); // "追加･削除ﾛｰﾙ": "１"
+        window->Button97->click();
+        QCOMPARE(roll->toPlainText(), "[0001]一\n[0002]二\n[0003]三");
+        window->Button104->click();
+        QCOMPARE(roll->toPlainText(), "一\n二\n三");
+
+        window->Edit4->setText("2");
+        window->Button19->click();
+        QCOMPARE(roll->lineOfCaret(), 2); // behind the line, which is selected
+        QCOMPARE(roll->textCursor().selectedText().trimmed(), "二");
+        window->Edit4->setText("2a");
+        window->Button19->click();
+        QCOMPARE(window->Edit4->text(), "1");
+        window->RadioButton4->setChecked(true); // two rolls
+        window->Button19->click();
+        QVERIFY(WholeProgram::messages().contains("どの前ロールをジャンプするか判りません。"));
+    }
+
+    void theDisplayIsSteered()
+    {
+        window->CheckBox14->setChecked(true); // "画を送信"
+        put(window->RichEdit2, "|haikei.bmp");
+        press(window->RichEdit2, Qt::Key_F1);
+        QVERIFY(WholeProgram::messages().contains("パートナーが指名されていません。"));
+    }
+
+    void rulesAreReadAtStart()
+    {
+        saveLines(folder.filePath("自動読込訂正前ロール.txt"), {"犬,猫"});
+        orvo2e->StartupReady = false;
+        window->CheckBox44->setChecked(true); // "F1キーで流した文"
+        orvo2e->StartupReady = true;
+        QCOMPARE(window->RichEdit2->toPlainText(), "犬,猫");
+        QCOMPARE(window->Label25->text(), "自動読込訂正前ロール.txt");
+        QVERIFY(window->isInView(2));
+        put(window->RichEdit1, "犬|");
+        press(window->RichEdit1, Qt::Key_F1);
+        QCOMPARE(captions(), QStringList("猫"));
+    }
+};
+
+VARNEL_TEST(TemplateRollsTest)
+#include "TemplateRollsTest.moc"
