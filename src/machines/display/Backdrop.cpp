@@ -1,26 +1,27 @@
 #include "display/Backdrop.h"
 
-void Backdrop::paint(QPainter &painter, const DisplayOptions &options, const QSize &display)
+#include <QPainter>
+
+#include <cstring>
+
+void Backdrop::paint(const DisplayOptions &options, QImage &canvas)
 {
     const QImage &picture = options.backgroundPicture;
     if (picture.isNull() || !options.stretchBackground) {
-        painter.setCompositionMode(QPainter::CompositionMode_Source); // also where it is transparent
-        painter.fillRect(QRect(QPoint(), display), options.backgroundColour);
-        painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
-        painter.drawImage(0, 0, picture);
+        canvas.fill(options.backgroundColour);
+        if (!picture.isNull())
+            QPainter(&canvas).drawImage(0, 0, picture);
         return;
     }
-    const qreal pixelRatio = painter.device()->devicePixelRatioF();
-    const QSize pixels = (QSizeF(display) * pixelRatio).toSize();
-    if (stretched.size() != pixels || source != picture.cacheKey() ||
+    if (stretched.size() != canvas.size() || source != picture.cacheKey() ||
         behindSource != options.backgroundColour) {
         source = picture.cacheKey();
         behindSource = options.backgroundColour;
-        stretched = QImage(pixels, QImage::Format_RGB32);
+        stretched = QImage(canvas.size(), canvas.format());
         stretched.fill(behindSource);
         QPainter(&stretched)
-            .drawImage(0, 0, picture.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
-        stretched.setDevicePixelRatio(pixelRatio);
+            .drawImage(0, 0, picture.scaled(canvas.size(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
     }
-    painter.drawImage(0, 0, stretched);
+    // Each frame needs all of it, and nothing is as fast as a plain copy.
+    std::memcpy(canvas.bits(), stretched.constBits(), size_t(canvas.sizeInBytes()));
 }

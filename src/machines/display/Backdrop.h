@@ -3,13 +3,13 @@
 #include "display/DisplayOptions.h"
 
 #include <QImage>
-#include <QPainter>
 
 /// What stands behind the captions. A stretched picture is kept in the size of the display.
 class Backdrop
 {
 public:
-    void paint(QPainter &painter, const DisplayOptions &options, const QSize &display);
+    /// Covers the whole canvas.
+    void paint(const DisplayOptions &options, QImage &canvas);
 
 private:
     QImage stretched;

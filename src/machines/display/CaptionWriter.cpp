@@ -121,6 +121,15 @@ std::optional<QString> CaptionWriter::newest() const
     return written.startsWith(u'\n') ? written.mid(1) : written;
 }
 
+std::optional<int> CaptionWriter::newestRow() const
+{
+    if (starts.empty())
+        return {};
+    const TextPlace start = starts.front();
+    const bool beginsLine = start == text.endOf(start.line) && start != text.end();
+    return text.rowAt(beginsLine ? TextPlace{start.line + 1, 0} : start);
+}
+
 std::optional<TakenBack> CaptionWriter::undo()
 {
     const std::optional<QString> caption = newest();

@@ -48,6 +48,8 @@ public:
 
     /// What undo() would take back.
     std::optional<QString> newest() const;
+    /// The row in which that begins.
+    std::optional<int> newestRow() const;
     /// Takes back the newest caption, up to five in a row. That is the same text on every PC, however long
     /// its lines are.
     std::optional<TakenBack> undo();

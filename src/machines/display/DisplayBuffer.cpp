@@ -111,6 +111,14 @@ int DisplayBuffer::rowCount() const
     return lines.back().firstRow + lines.back().rowCount();
 }
 
+int DisplayBuffer::rowAt(TextPlace place) const
+{
+    layOutChanges();
+    const Line &line = lines[place.line];
+    const auto next = std::upper_bound(line.breaks.begin(), line.breaks.end(), place.column);
+    return line.firstRow + static_cast<int>(next - line.breaks.begin());
+}
+
 QString DisplayBuffer::row(int index) const
 {
     if (index < 0 || index >= rowCount())

@@ -54,6 +54,8 @@ public:
     void setWrapping(const RowMeasure &rowMeasure);
 
     int rowCount() const;
+    /// The row in which the place lies.
+    int rowAt(TextPlace place) const;
     /// Empty for a row that lies outside the text.
     QString row(int index) const;
     TextPlace startOfRow(int index) const;

@@ -54,8 +54,8 @@ void DisplayRenderer::draw(const DisplayOptions &options, const DisplayFrame &fr
         return;
     const QSize display = canvas.deviceIndependentSize().toSize();
     const RowGrid grid(options, frame, display);
+    backdrop.paint(options, canvas);
     QPainter painter(&canvas);
-    backdrop.paint(painter, options, display);
     drawRows(painter, options, frame, grid);
     drawRules(painter, options, frame, grid);
     painter.end();

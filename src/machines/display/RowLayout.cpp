@@ -28,6 +28,13 @@ QString printable(QStringView text)
     return result;
 }
 
+/// Pixels from the top of the text up to its reading. One that is further away than the text is high would
+/// only push the text out of its row.
+int readingRaise(const RowOptions &options, const QFont &font)
+{
+    return options.ruby ? std::clamp(options.rubyRaise, -font.pixelSize(), font.pixelSize()) : 0;
+}
+
 /// A pen that walks along a row with display codes.
 class CodedRow
 {
@@ -39,9 +46,7 @@ public:
           base(rowFont(rowOptions.font)),
           reading(sized(base, readingSize()))
     {
-        // A reading further away than its text is high would only push the text out of its row.
-        const int raise =
-            options.ruby ? std::clamp(options.rubyRaise, -base.pixelSize(), base.pixelSize()) : 0;
+        const int raise = readingRaise(options, base);
         textTop = std::max(0, raise);
         readingTop = textTop - raise;
     }
@@ -136,6 +141,12 @@ QFont rowFont(QFont font)
     if (family.startsWith(u'@') || family.startsWith(u'＠'))
         font.setFamily(family.sliced(1));
     return sized(font, std::clamp(pixels, 1, largestFont));
+}
+
+int rowHeight(const RowOptions &options)
+{
+    const QFont font = rowFont(options.font);
+    return font.pixelSize() + (options.vertical ? 0 : std::max(0, readingRaise(options, font)));
 }
 
 RowLayout layOutRow(const RowContent &row, const RowOptions &options)

@@ -53,5 +53,8 @@ inline constexpr int rowMargin = 10;
 /// systems put in front of a font's name for vertical writing.
 QFont rowFont(QFont font);
 
+/// What a row needs for its text, and above it for readings.
+int rowHeight(const RowOptions &options);
+
 /// Where everything of a horizontal row goes.
 RowLayout layOutRow(const RowContent &row, const RowOptions &options);

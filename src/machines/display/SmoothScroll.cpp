@@ -21,18 +21,40 @@ int SmoothScroll::StepsPerLine() const
     return std::max(1, pitch / step);
 }
 
+int SmoothScroll::DisplayLineCount() const
+{
+    return std::clamp((displayHeight - std::min(pitch, rowHeight)) / pitch + 1, 1, chosenLines);
+}
+
 void SmoothScroll::setDisplayLineCount(int lines)
 {
-    const int before = std::exchange(visibleLines, std::clamp(lines, 1, mostLines));
-    if (shown > target) // a cleared display goes on in its top row
-        shown = std::max(target, shown + visibleLines - before);
+    const int before = DisplayLineCount();
+    chosenLines = std::clamp(lines, 1, mostLines);
+    keepTopRow(before);
+}
+
+void SmoothScroll::setRoom(int display, int row)
+{
+    const int before = DisplayLineCount();
+    displayHeight = display;
+    rowHeight = row;
+    keepTopRow(before);
+}
+
+/// A cleared display goes on in its top row.
+void SmoothScroll::keepTopRow(int linesBefore)
+{
+    if (shown > target)
+        shown = std::max(target, shown + DisplayLineCount() - linesBefore);
 }
 
 void SmoothScroll::setLinePitch(int pixels)
 {
+    const int lines = DisplayLineCount();
     const int before = std::exchange(pitch, std::clamp(pixels, 1, mostPixels));
     if (pitch == before)
         return;
+    keepTopRow(lines);
     // The line that is coming in is as far as it was, between rows of another distance.
     const Time reached = lineStart + moved * pace.lineTime / before;
     moved = moved * pitch / before;
@@ -85,20 +107,25 @@ void SmoothScroll::follow(int rowCount, ScrollMode mode, Time now)
         endAcceleration();
     }
 
-    const int added = rowCount - target;
-    target = rowCount;
+    const int before = std::exchange(target, rowCount);
     switch (mode) {
     case ScrollMode::smooth:
         start(now);
         break;
     case ScrollMode::still:
-        if (added > 0)
-            setDisplayLineCount(added);
-        showEnd(rowCount);
+        if (rowCount > before)
+            showFrom(before, rowCount, now);
+        else
+            showEnd(rowCount);
         break;
     case ScrollMode::jump:
-        if (rowCount > shown)
-            showEnd(rowCount, visibleLines / 2);
+        if (rowCount > shown) {
+            // The beginning of a long caption is read first. It may go on in the last row of the one before.
+            shown = std::max(shown, std::min(rowCount + DisplayLineCount() / 2,
+                                             before - 1 + DisplayLineCount()));
+            moved = 0;
+            start(now);
+        }
         break;
     case ScrollMode::atOnce:
         showEnd(rowCount);
@@ -111,6 +138,15 @@ void SmoothScroll::showEnd(int rowCount, int emptyRows)
     target = rowCount;
     shown = rowCount + emptyRows;
     stop();
+}
+
+void SmoothScroll::showFrom(int firstRow, int rowCount, Time now)
+{
+    setDisplayLineCount(rowCount - firstRow);
+    target = rowCount;
+    shown = firstRow + DisplayLineCount();
+    stop();
+    start(now);
 }
 
 void SmoothScroll::recede(int rowCount)

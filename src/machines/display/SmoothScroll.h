@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <limits>
 
 /// What happens when new rows are there to show.
 enum class ScrollMode {
@@ -22,13 +23,16 @@ public:
     using Clock = std::chrono::steady_clock;
     using Time = Clock::time_point;
 
-    int DisplayLineCount() const { return visibleLines; }
+    /// As many lines as were chosen, if the display has room for them.
+    int DisplayLineCount() const;
     int LinePitch() const { return pitch; }
     int ScrollStep() const { return step; }
     /// The step without the acceleration that may be going on.
     int BaseScrollStep() const { return baseStep; }
     int StepsPerLine() const;
     void setDisplayLineCount(int lines);
+    /// The pixels of the display in the direction of the scroll, and those that the text of a row needs.
+    void setRoom(int display, int row);
     void setLinePitch(int pixels);
     /// Pixels a tick; the speed that an acceleration returns to, unless one is going on.
     void setScrollStep(int pixels);
@@ -43,15 +47,18 @@ public:
 
     int ShownLineCount() const { return shown; }
     int ScrollTarget() const { return target; }
-    int firstRow() const { return shown - visibleLines; }
+    int firstRow() const { return shown - DisplayLineCount(); }
     /// So many rows below the text are still free, after the display was cleared.
-    int emptyRows() const { return std::clamp(shown - target, 0, visibleLines); }
+    int emptyRows() const { return std::clamp(shown - target, 0, DisplayLineCount()); }
     int offset() const { return moved; }
 
     /// The text has so many rows now.
     void follow(int rowCount, ScrollMode mode, Time now);
     /// Shows the end of the text at once, with so many empty rows below it.
     void showEnd(int rowCount, int emptyRows = 0);
+    /// Shows the rows from the first one on, and nothing above them. What the display has no room for comes
+    /// in after them.
+    void showFrom(int firstRow, int rowCount, Time now);
     /// The text has become shorter. Its end moves down to where it was, but not on a display that was
     /// cleared and isn't full again.
     void recede(int rowCount);
@@ -75,8 +82,11 @@ private:
     };
     Pace currentPace() const;
     void stop();
+    void keepTopRow(int linesBefore);
 
-    int visibleLines = 6;
+    int chosenLines = 6;
+    int displayHeight = std::numeric_limits<int>::max();
+    int rowHeight = 1;
     int pitch = 60;
     int step = 2;
     int baseStep = 2;

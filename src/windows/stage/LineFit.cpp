@@ -7,7 +7,7 @@
 #include "stage/ScrollingCaptions.h"
 #include "stage/StageOptions.h"
 
-#include <QFontInfo>
+#include <QFontMetrics>
 
 namespace {
 
@@ -23,17 +23,9 @@ bool fitsColumns()
     return orvo2e->CheckBox19->isChecked() && orvo2e->CheckBox_sub_45->isChecked() && orvo2e->StartupReady;
 }
 
-int fontHeight()
-{
-    return QFontInfo(orvo2e->RichEdit2->font()).pixelSize();
-}
-
 int lineHeight()
 {
-    int height = fontHeight();
-    if (orvo2e->CheckBox_qb_34->isChecked() && !writesVertically()) // room for the readings
-        height += std::clamp(numberIn(orvo2e->Edit_qb_22).value_or(0), -999, 999);
-    return std::max(1, height);
+    return rowHeight(displayOptions().row);
 }
 
 void write(QLineEdit *box, int number)
@@ -63,6 +55,7 @@ LineFit::LineFit(Screen &screen, ScrollingCaptions &captions) : screen(screen), 
 
     connect(orvo2e->CheckBox67, &QCheckBox::toggled, this, &LineFit::AutoFitDisplay);
     connect(orvo2e->CheckBox19, &QCheckBox::toggled, this, &LineFit::AutoFitDisplay);
+    connect(orvo2e->CheckBox_sub_1, &QCheckBox::toggled, this, &LineFit::AutoFitDisplay);
     connect(&screen, &Screen::resized, this, [this] {
         write(orvo2e->Edit18, orvo2e->width());
         write(orvo2e->Edit19, orvo2e->height());
@@ -114,7 +107,7 @@ void LineFit::fitLines()
 
 void LineFit::PitchFromLineCount()
 {
-    const int count = captions.scroll.DisplayLineCount();
+    const int count = std::clamp(numberIn(orvo2e->Edit8).value_or(1), 1, roomForLines());
     chooseLines(count, roomForLines() / count);
     if (captions.scroll.ScrollStep() > captions.scroll.LinePitch())
         write(orvo2e->Edit9, captions.scroll.LinePitch());
@@ -122,7 +115,7 @@ void LineFit::PitchFromLineCount()
 
 void LineFit::FitDisplayToWindow()
 {
-    int count = std::max(1, roomForLines() / std::max(lineHeight(), fontHeight() * 3 / 2));
+    int count = std::max(1, roomForLines() / std::max(lineHeight(), rowFont(orvo2e->RichEdit2->font()).pixelSize() * 3 / 2));
     if (screen.FramelessOn && roomForLines() / (count + 1) >= lineHeight())
         ++count; // closer together, nothing is left over at the edge
     chooseLines(count, roomForLines() / count);
@@ -149,5 +142,5 @@ void LineFit::AutoColumnCount()
 
 int LineFit::roomForLines() const
 {
-    return writesVertically() ? screen.size().width() : screen.size().height();
+    return std::max(1, writesVertically() ? screen.size().width() : screen.size().height());
 }

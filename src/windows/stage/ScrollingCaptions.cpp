@@ -31,7 +31,7 @@ void ScrollingCaptions::followLook()
 
 void ScrollingCaptions::followText()
 {
-    wrapText();
+    fitToScreen();
     const int step = scroll.ScrollStep();
     scroll.follow(captions.buffer().rowCount(), scrollMode(), SmoothScroll::Clock::now());
     if (scroll.ScrollStep() != step)
@@ -46,14 +46,19 @@ void ScrollingCaptions::followText()
 
 void ScrollingCaptions::followShorterText()
 {
-    wrapText();
-    scroll.recede(captions.buffer().rowCount());
+    fitToScreen();
+    const int rows = captions.buffer().rowCount();
+    if (const auto newest = captions.newestRow(); newest && scrollMode() == ScrollMode::still)
+        scroll.showFrom(*newest, rows, SmoothScroll::Clock::now());
+    else
+        scroll.recede(rows);
+    awaitNextFrame();
     screen.redraw();
 }
 
 void ScrollingCaptions::showEnd(int emptyRows)
 {
-    wrapText();
+    fitToScreen();
     scroll.showEnd(captions.buffer().rowCount(), emptyRows);
     screen.redraw();
 }
@@ -78,19 +83,20 @@ void ScrollingCaptions::releaseScroll()
     awaitNextFrame();
 }
 
-void ScrollingCaptions::wrapText()
+/// No caption is written where the audience can't see it: neither below the screen nor beside it.
+void ScrollingCaptions::fitToScreen()
 {
     const RowOptions row = displayOptions().row;
+    const QSize size = row.vertical ? screen.size().transposed() : screen.size();
     RowMeasure measure{
         .font = rowFont(row.font), .vertical = row.vertical, .codes = row.codes, .ruby = row.ruby};
-    if (!orvo2e->CheckBox_sub_37->isChecked()) { // "表示の右端で折り返さない。"
-        const QSize room = screen.size();
-        measure.length = std::max(1, (row.vertical ? room.height() : room.width()) - 2 * rowMargin);
-    }
-
+    // "表示の右端で折り返さない。": lines that were broken elsewhere may fill the screen up to its edge.
+    const int margins = orvo2e->CheckBox_sub_37->isChecked() ? rowMargin : 2 * rowMargin;
+    measure.length = std::max(1, size.width() - margins);
     const int rowsBefore = captions.buffer().rowCount();
     captions.setWrapping(measure);
     scroll.rewrapped(captions.buffer().rowCount() - rowsBefore);
+    scroll.setRoom(size.height(), rowHeight(row));
 }
 
 DisplayFrame ScrollingCaptions::frame()
@@ -118,7 +124,7 @@ DisplayFrame ScrollingCaptions::frame()
 
 void ScrollingCaptions::draw(QImage &picture)
 {
-    wrapText();
+    fitToScreen();
     DisplayOptions options = displayOptions();
     options.row.pixelRatio = picture.devicePixelRatio();
     options.linePitch = scroll.LinePitch();

@@ -46,7 +46,7 @@ signals:
 
 private:
     void followLook();
-    void wrapText();
+    void fitToScreen();
     DisplayFrame frame();
     void tick();
     void awaitNextFrame();

@@ -210,7 +210,7 @@ void Stage::textGrew()
 
 void Stage::textShrank()
 {
-    if (orvo2e->CheckBox40->isChecked()) // "再描画する"
+    if (orvo2e->CheckBox40->isChecked() || scrollMode() == ScrollMode::still) // "再描画する"
         captions.followShorterText();
     else // the lines stay where they are
         captions.followText();

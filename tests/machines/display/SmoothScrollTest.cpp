@@ -92,6 +92,34 @@ private slots:
         QVERIFY(!scroll.isRunning());
     }
 
+    void noLineComesToStandBelowTheDisplay()
+    {
+        SmoothScroll scroll;
+        scroll.setRoom(200, 50);
+        QCOMPARE(scroll.DisplayLineCount(), 3);
+        scroll.setLinePitch(40);
+        QCOMPARE(scroll.DisplayLineCount(), 5);
+        scroll.setRoom(10, 50);
+        QCOMPARE(scroll.DisplayLineCount(), 1);
+        scroll.setRoom(1000, 50);
+        QCOMPARE(scroll.DisplayLineCount(), 6); // as chosen
+    }
+
+    void longCaptionsShowTheirBeginningFirst()
+    {
+        for (const ScrollMode mode : {ScrollMode::still, ScrollMode::jump}) {
+            SmoothScroll scroll;
+            scroll.setRoom(360, 60);
+            scroll.showEnd(20);
+            scroll.follow(30, mode, begin);
+            QVERIFY(scroll.firstRow() <= 20);
+            auto now = begin;
+            while (scroll.isRunning())
+                scroll.advance(now = scroll.nextFrame(now));
+            QCOMPARE(scroll.ShownLineCount(), 30);
+        }
+    }
+
     void manyWaitingLinesComeFaster()
     {
         SmoothScroll scroll;

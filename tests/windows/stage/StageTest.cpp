@@ -3,6 +3,8 @@
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
+#include "display/RowLayout.h"
+#include "input/UndoneCaption.h"
 #include "stage/Stage.h"
 
 #include <QClipboard>
@@ -243,6 +245,36 @@ private slots:
         QCOMPARE(orvo2e->Edit9->text(), "120");
         orvo2e->CheckBox5->setChecked(false);
         QCOMPARE(orvo2e->Edit9->text(), "60");
+    }
+
+    void aStillDisplayShowsOneCaption()
+    {
+        Program program;
+        orvo2e->CheckBox84->setChecked(true); // "静止型表示"
+        for (const QString caption : {"一", "二\n三", "四"})
+            program.stage.ShowCaptionLine(heard(caption));
+        QCOMPARE(program.shown(), "四");
+        program.stage.UndoMemberLine(1);
+        QCOMPARE(program.shown(), "二 三");
+        program.stage.UndoMemberLine(1);
+        QCOMPARE(program.shown(), "一");
+    }
+
+    void nothingLeavesTheDisplayAtItsEdges()
+    {
+        Program program;
+        program.stage.ShowCaptionLine(heard("あいうえおかきくけこさしすせそ"));
+        orvo2e->CheckBox_qb_34->setChecked(true); // "ルビを表示する。"
+        program.stage.ShowCaptionLine(heard(""));
+        program.stage.ShowCaptionLine(heard(QString(orvo2e->Edit_sub_20->text().toInt() / 2, u'字') + "。"));
+        orvo2e->Panel6->resize(400, 200);
+        const QStringList rows = program.shown().split(' ');
+        QVERIFY(rows.size() < 5);
+        QVERIFY(rows.last().endsWith("。◆"));
+        const QFontMetrics metrics(rowFont(orvo2e->RichEdit2->font()));
+        for (const QString &row : rows)
+            QVERIFY(metrics.horizontalAdvance(row) <= 400);
+        QCOMPARE(orvo2e->Edit8->text(), "6");
     }
 
     void theReaderCanStopTheScroll()
