@@ -2,8 +2,14 @@
 
 #include <QNetworkDatagram>
 #include <QNetworkInterface>
+#include <QVariant>
 
 #include <utility>
+
+#ifdef Q_OS_LINUX
+#include <linux/sockios.h>
+#include <sys/ioctl.h>
+#endif
 
 namespace {
 
@@ -31,7 +37,8 @@ QList<QHostAddress> broadcastAddressesOf(const QHostAddress &address)
 
 } // namespace
 
-UdpService::UdpService(quint16 designPort, QObject *parent) : QObject(parent), design(designPort)
+UdpService::UdpService(quint16 designPort, int bytesPerSecond, QObject *parent)
+    : QObject(parent), design(designPort), allowance(bytesPerSecond)
 {
     connect(&main, &QUdpSocket::readyRead, this, [this] { read(main); });
 }
@@ -75,6 +82,17 @@ bool UdpService::send(const QHostAddress &address, quint16 port, const QByteArra
     return sent;
 }
 
+bool UdpService::isCrowded()
+{
+#ifdef Q_OS_LINUX
+    int waiting = 0;
+    const int room = main.socketOption(QAbstractSocket::SendBufferSizeSocketOption).toInt();
+    return ioctl(int(main.socketDescriptor()), SIOCOUTQ, &waiting) == 0 && waiting > room / 4;
+#else
+    return busy;
+#endif
+}
+
 /// A socket that isn't bound to one network would broadcast to the one with a way to the Internet, and
 /// fail where none has it.
 bool UdpService::sendToAllNetworks(quint16 port, const QByteArray &datagram)
@@ -96,7 +114,8 @@ void UdpService::read(QUdpSocket &socket)
     // A flood must not keep the program from everything else; the rest is read in the next turn.
     for (int i = 0; i < 50 && socket.hasPendingDatagrams(); ++i) {
         const QNetworkDatagram datagram = socket.receiveDatagram();
-        emit received(datagram.data(), datagram.senderAddress(), datagram.destinationAddress());
+        if (allowance.take(datagram.senderAddress().toIPv4Address(), datagram.data().size()))
+            emit received(datagram.data(), datagram.senderAddress(), datagram.destinationAddress());
     }
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/Allowance.h"
+
 #include <QHostAddress>
 #include <QObject>
 #include <QUdpSocket>
@@ -7,13 +9,17 @@
 #include <memory>
 #include <vector>
 
-/// A listening UDP socket with one reader. Everything it sends leaves from the port it listens on.
+/// A listening UDP socket with one reader. Everything it sends leaves from the port it listens on. What a
+/// flood has beyond the allowance of its sender is never read.
 class UdpService : public QObject
 {
     Q_OBJECT
 
 public:
-    explicit UdpService(quint16 designPort, QObject *parent = nullptr);
+    /// More than anybody types or draws.
+    static constexpr int plenty = 50000;
+
+    explicit UdpService(quint16 designPort, int bytesPerSecond = plenty, QObject *parent = nullptr);
 
     /// The port on channel 1, which punch words use on every channel.
     quint16 designPort() const { return design; }
@@ -31,6 +37,9 @@ public:
     bool send(const QHostAddress &address, quint16 port, const QByteArray &datagram);
     /// Whether the last refusal was only for want of room: the same datagram will do a moment later.
     bool isBusy() const { return busy; }
+    /// Whether much of what was sent still waits for its receivers. For PCs that are not there the system
+    /// waits some seconds, and then has no room for what others are to get.
+    bool isCrowded();
 
 signals:
     /// The destination is the address that the sender wrote to: an own one, or that of a whole network.
@@ -42,6 +51,7 @@ private:
     void read(QUdpSocket &socket);
 
     quint16 design;
+    Allowance allowance;
     bool busy = false;
     QUdpSocket main;
     std::vector<std::unique_ptr<QUdpSocket>> broadcastEars;

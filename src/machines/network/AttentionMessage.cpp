@@ -1,6 +1,7 @@
 #include "network/AttentionMessage.h"
 
 #include "network/Fields.h"
+#include "network/IpAddress.h"
 
 QString attentionText(const AttentionMessage &message)
 {
@@ -14,8 +15,10 @@ AttentionMessage attentionMessageFrom(const QString &text)
     const QStringList fields = fieldsOf(text);
     for (const Kind kind : {Kind::Call, Kind::Mark, Kind::Release, Kind::CallToAll}) {
         if (fields.value(0) == QString::number(int(kind)))
-            return {
-                .kind = kind, .name = fields.value(1), .mark = fields.value(2), .address = fields.value(3)};
+            return {.kind = kind,
+                    .name = fields.value(1),
+                    .mark = fields.value(2),
+                    .address = plainAddress(fields.value(3))};
     }
     return {};
 }

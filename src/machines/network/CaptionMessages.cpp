@@ -1,5 +1,7 @@
 #include "network/CaptionMessages.h"
 
+#include "network/IpAddress.h"
+
 #include <array>
 
 namespace {
@@ -60,7 +62,7 @@ QString typedTextText(const TypedText &typed)
 
 TypedText typedTextFrom(const QString &text)
 {
-    return {text.section(u',', 0, 0), text.section(u',', 1)};
+    return {plainAddress(text.section(u',', 0, 0)), text.section(u',', 1)};
 }
 
 QString leaveText(const QString &address, const QString &name)
@@ -70,5 +72,5 @@ QString leaveText(const QString &address, const QString &name)
 
 QString leaverFrom(const QString &text)
 {
-    return text.section(u',', 0, 0);
+    return plainAddress(text.section(u',', 0, 0));
 }

@@ -85,6 +85,11 @@ QString broadcastAddressOf(const QString &address)
     return parts.join(u'.');
 }
 
+QString plainAddress(const QString &address)
+{
+    return isIpAddress(address) ? hostAddress(address).toString() : address;
+}
+
 QHostAddress hostAddress(QStringView address)
 {
     // Qt's own reading refuses leading zeros, which operators type to line the addresses up.

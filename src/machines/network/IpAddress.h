@@ -36,5 +36,9 @@ bool isBroadcastAddress(const QString &address);
 /// The broadcast address of the network that the class of the address suggests. The address is valid.
 QString broadcastAddressOf(const QString &address);
 
+/// The one form of an address: without the leading zeros that operators type to line addresses up. Other
+/// texts stay as they are.
+QString plainAddress(const QString &address);
+
 /// The address as the sockets want it; null when it is none.
 QHostAddress hostAddress(QStringView address);

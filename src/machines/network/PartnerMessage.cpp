@@ -1,6 +1,7 @@
 #include "network/PartnerMessage.h"
 
 #include "network/Fields.h"
+#include "network/IpAddress.h"
 
 #include <algorithm>
 #include <array>
@@ -32,7 +33,7 @@ QString partnerText(const PartnerMessage &message)
 PartnerMessage partnerMessageFrom(const QString &text)
 {
     const QStringList fields = fieldsOf(text);
-    return {.address = fields.value(0),
+    return {.address = plainAddress(fields.value(0)),
             .addressee = fields.value(1),
             .name = fields.value(2),
             .command = commandOf(fields.value(3)),

@@ -1,6 +1,7 @@
 #include "network/SearchMessage.h"
 
 #include "network/Fields.h"
+#include "network/IpAddress.h"
 
 namespace {
 
@@ -19,7 +20,7 @@ QString searchRequestText(const QString &address, const QString &name, int group
 SearchMessage searchRequestFrom(const QString &text)
 {
     const QStringList fields = fieldsOf(text);
-    return {.address = fields.value(0),
+    return {.address = plainAddress(fields.value(0)),
             .addressee = {},
             .name = fields.value(1),
             .command = fields.value(2),
@@ -35,7 +36,7 @@ QString searchAnswerText(const QString &address, const QString &addressee, const
 SearchMessage searchAnswerFrom(const QString &text)
 {
     const QStringList fields = fieldsOf(text);
-    return {.address = fields.value(0),
+    return {.address = plainAddress(fields.value(0)),
             .addressee = fields.value(1),
             .name = fields.value(2),
             .command = fields.value(3),

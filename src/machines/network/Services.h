@@ -68,6 +68,7 @@ enum ReceiveFlag {
     Enciphered = 4,   ///< the texts travel enciphered while the cipher is on
     Cleaned = 8,      ///< bytes that are no text are replaced
     StartsClosed = 16,
+    Lasting = 32, ///< the texts stay, on the display or in a log: nobody needs to send many
 };
 
 struct ServiceRule
@@ -98,3 +99,5 @@ Service bridgeSideOf(Service lanService);
 
 /// The port of a service on a channel, 0 to 11.
 quint16 portOf(Service service, int channel);
+/// The service that has the port on one of the channels.
+Service serviceAt(quint16 port);

@@ -13,6 +13,11 @@ namespace {
 
 const QString separator(19, u'-');
 
+/// Whoever floods this PC with datagrams fills no memory with notices of them.
+constexpr int mostLines = 5000;
+/// Among so many notices, one that is said again is only counted.
+constexpr std::size_t latestCount = 20;
+
 /// Which of the four caution marks a text bears, from 0; -1 for none.
 int cautionIn(const QString &text)
 {
@@ -29,6 +34,7 @@ int cautionIn(const QString &text)
 TF_msg_box::TF_msg_box()
 {
     setupUi(this);
+    RichEdit1->setMaximumBlockCount(mostLines);
     setWindowFlag(Qt::WindowStaysOnTopHint);
     setAttribute(Qt::WA_ShowWithoutActivating);
 
@@ -64,9 +70,17 @@ void TF_msg_box::prepare()
 
 void TF_msg_box::add(const QString &text)
 {
+    const int count = takeEarlier(text) + 1;
+    const QString time = QTime::currentTime().toString(QStringLiteral("H:mm:ss"));
     RichEdit1->appendPlainText(separator);
-    RichEdit1->appendPlainText(QTime::currentTime().toString(QStringLiteral("H:mm:ss")));
+    QTextCursor place(RichEdit1->document()->lastBlock());
+    RichEdit1->appendPlainText(count == 1 ? time : QStringLiteral("%1（%2回目）").arg(time).arg(count));
     RichEdit1->appendPlainText(text);
+    place.movePosition(QTextCursor::End, QTextCursor::KeepAnchor);
+    place.setKeepPositionOnInsert(true);
+    latest.push_front({text, count, place});
+    if (latest.size() > latestCount)
+        latest.pop_back();
     showNewest();
 
     if (const int caution = cautionIn(text); caution >= 0) {
@@ -82,6 +96,23 @@ void TF_msg_box::add(const QString &text)
         showWithoutTakingKeys();
 }
 
+/// Takes the notice out of the log if it is one of the latest. Returns how often it was said.
+int TF_msg_box::takeEarlier(const QString &text)
+{
+    const auto known =
+        std::find_if(latest.begin(), latest.end(), [&](const Notice &notice) { return notice.text == text; });
+    if (known == latest.end())
+        return 0;
+    const int count = known->count;
+    known->place.removeSelectedText();
+    if (known->place.atStart())
+        known->place.deleteChar(); // the end of its last line
+    else
+        known->place.deletePreviousChar();
+    latest.erase(known);
+    return count;
+}
+
 void TF_msg_box::showWithoutTakingKeys()
 {
     QWidget *typing = QApplication::activeWindow();
@@ -93,6 +124,7 @@ void TF_msg_box::showWithoutTakingKeys()
 void TF_msg_box::empty()
 {
     RichEdit1->clear();
+    latest.clear();
     AttentionCounters.fill(0);
 }
 

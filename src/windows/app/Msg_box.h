@@ -5,7 +5,10 @@
 #include "platform/Timer.h"
 #include "ui_Msg_box.h"
 
+#include <QTextCursor>
+
 #include <array>
+#include <deque>
 
 /// The message log. It shows itself when something is said, without taking the keys from whoever types.
 class TF_msg_box : public QWidget, public Ui::Msg_box
@@ -28,11 +31,21 @@ public:
     std::array<int, 4> AttentionCounters{};
 
 private:
+    struct Notice
+    {
+        QString text;
+        int count;
+        /// Holds all that the log shows of it.
+        QTextCursor place;
+    };
+
+    int takeEarlier(const QString &text);
     void empty();
     void showNewest();
     void showWithoutTakingKeys();
 
     TextLook look;
+    std::deque<Notice> latest;
 };
 
 extern TF_msg_box *F_msg_box;

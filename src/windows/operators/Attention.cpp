@@ -46,9 +46,9 @@ void sendTo(const QString &address, Kind kind, const QString &what)
 void answerCall(const QString &caller)
 {
     SendMarkChangeToAll(QString::fromUtf16(markCalled));
-    orvo2e->team->transport.send(Service::Inquiry, caller,
-                                 datagram(Kind::Mark, QString::fromUtf16(markReached)),
-                                 failureTag(Kind::Mark));
+    orvo2e->team->transport.answer(Service::Inquiry, caller,
+                                   datagram(Kind::Mark, QString::fromUtf16(markReached)),
+                                   failureTag(Kind::Mark));
 }
 
 } // namespace

@@ -36,7 +36,7 @@ bool isListFixed()
 bool concernsThisPc(const SearchMessage &message)
 {
     // Without a command it is no search message, whatever its first field looks like.
-    return !message.command.isEmpty() && message.address != orvo2e->Edit35->text() &&
+    return !message.command.isEmpty() && message.address != plainAddress(orvo2e->Edit35->text()) &&
            message.concernsGroup(GroupNumber());
 }
 
@@ -99,6 +99,8 @@ void MemberAdmission::hearAnswer(const ReceivedText &received, bool overBridge)
 
 void MemberAdmission::carryOut(const Admission &admission, const SearchMessage &message, Heard heard)
 {
+    if (admission.newSlot != 0 && !MemberList::canBeMember(message.address))
+        return;
     if (admission.newSlot != 0) {
         team.memberList.admit(admission.newSlot, message.address, message.name);
         if (admission.bridged)
@@ -123,6 +125,6 @@ void MemberAdmission::answer(const Admission &admission, const QString &address,
     const QString ownAddress = (overBridge ? Fip_list->Edit1 : orvo2e->Edit35)->text();
     const QString command = admission.full ? QStringLiteral("Ful") : QStringLiteral("Ans");
     const QByteArray text = toCp932(searchAnswerText(ownAddress, address, orvo2e->Edit30->text(), command));
-    team.transport.send(Service::MemberSearch, address, text, QString::number(failureTag),
-                        overBridge ? Route::Bridge : Route::Lan);
+    team.transport.answer(Service::MemberSearch, address, text, QString::number(failureTag),
+                          overBridge ? Route::Bridge : Route::Lan);
 }

@@ -4,6 +4,7 @@
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
 #include "operators/Moni8_qa.h"
+#include "platform/Networks.h"
 #include "team/MemberSlots.h"
 #include "team/TeamOptions.h"
 
@@ -35,6 +36,11 @@ MemberList::MemberList()
         connect(row.address, &QLineEdit::textChanged, this, [this, slot] { onAddressChanged(slot); });
         connect(row.name, &QLineEdit::textChanged, this, [this, slot] { onNameChanged(slot); });
     }
+}
+
+bool MemberList::canBeMember(const QString &address)
+{
+    return isIpAddress(address) && !isBroadcastAddress(address) && !reachesManyPcs(hostAddress(address));
 }
 
 int MemberList::MemberSlotOfIp(const QString &address) const
@@ -83,6 +89,13 @@ void MemberList::ClearBridgedMembers()
 void MemberList::onTicked(int slot, bool on)
 {
     const MemberSlot row = memberSlot(slot);
+    if (on && isIpAddress(row.address->text()) && !canBeMember(row.address->text())) {
+        const QSignalBlocker quiet(row.enabled);
+        row.enabled->setChecked(false);
+        AddMessageLog(QStringLiteral("%1は１台のパソコンのＩＰアドレスではないので、メンバーにできません。")
+                          .arg(row.address->text()));
+        return;
+    }
     const QString tag = QStringLiteral("【ﾒﾝﾊﾞ#%1】").arg(slot);
     AddMessageLog(on ? tag + row.name->text() + u':' + row.address->text() : tag + QStringLiteral("離脱"));
     emit changed();
@@ -91,7 +104,7 @@ void MemberList::onTicked(int slot, bool on)
 void MemberList::onAddressChanged(int slot)
 {
     const MemberSlot row = memberSlot(slot);
-    if (isIpAddress(row.address->text()))
+    if (canBeMember(row.address->text()))
         emit changed();
     else
         row.enabled->setChecked(false);

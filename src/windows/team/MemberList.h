@@ -12,6 +12,9 @@ class MemberList : public QObject
 public:
     MemberList();
 
+    /// Whether the address is that of one PC. What goes to a whole network would come back too.
+    static bool canBeMember(const QString &address);
+
     /// The first row that holds the address, ticked or not; 0 when none does.
     int MemberSlotOfIp(const QString &address) const;
 

@@ -1,6 +1,7 @@
 #include "team/MemberSlots.h"
 
 #include "app/Unit1.h"
+#include "network/IpAddress.h"
 #include "team/TeamOptions.h"
 
 MemberSlot memberSlot(int slot)
@@ -28,7 +29,7 @@ MemberTable members()
     MemberTable table;
     for (int slot = 1; slot <= MemberTable::size; ++slot) {
         const MemberSlot row = memberSlot(slot);
-        table[slot] = {row.enabled->isChecked(), row.address->text(), row.name->text(),
+        table[slot] = {row.enabled->isChecked(), plainAddress(row.address->text()), row.name->text(),
                        row.bridged->isChecked()};
     }
     return table;

@@ -6,13 +6,12 @@
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
 #include "settings/SettingsText.h"
+#include "platform/Networks.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Times.h"
 #include "text/WireText.h"
-
-#include <QNetworkInterface>
 
 namespace {
 
@@ -148,9 +147,7 @@ bool MonitorLines::isFromPartner(const QString &sender) const
 /// Settings change every option of this PC, so they are not taken from just anybody.
 bool MonitorLines::isTrusted(const QString &sender) const
 {
-    return members().enabledSlotOf(sender) != 0 || isFromPartner(sender) ||
-           QHostAddress(sender).isLoopback() ||
-           QNetworkInterface::allAddresses().contains(QHostAddress(sender));
+    return members().enabledSlotOf(sender) != 0 || isFromPartner(sender) || isOwnAddress(QHostAddress(sender));
 }
 
 void MonitorLines::showTyped(const ReceivedText &received)

@@ -4,10 +4,10 @@
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
+#include "platform/Networks.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
 
-#include <QNetworkInterface>
 #include <QTimer>
 
 namespace {
@@ -63,7 +63,9 @@ QString sendFailureNotice(const QString &tag)
 Transport::Transport()
 {
     for (const ServiceRule &rule : allServices()) {
-        UdpService &socket = sockets.try_emplace(rule.service, designPort(rule.service)).first->second;
+        const int bytesPerSecond = rule.has(Lasting) ? 2000 : UdpService::plenty;
+        UdpService &socket =
+            sockets.try_emplace(rule.service, designPort(rule.service), bytesPerSecond).first->second;
         connect(&socket, &UdpService::received, this,
                 [this, &rule](const QByteArray &datagram, const QHostAddress &sender,
                               const QHostAddress &destination) {
@@ -125,7 +127,7 @@ void Transport::openBridgeSide(const QString &ownAddress, const QString &otherAd
     if (boundAddress != ownAddress)
         moveTo(ownAddress, channel); // from all addresses, the other one included
     const QHostAddress other = hostAddress(otherAddress);
-    const bool hasOther = otherAddress != ownAddress && QNetworkInterface::allAddresses().contains(other);
+    const bool hasOther = otherAddress != ownAddress && isOwnAddress(other);
     QStringList taken;
     for (const ServiceRule &rule : allServices()) {
         if (rule.channelRule != ChannelRule::Closes || !rule.isBridgeSide())
@@ -183,6 +185,22 @@ void Transport::add(Parcel &parcel, Service service, const QString &address, con
         parcel.add(socket(bridgeSideOf(service)), hostAddress(address), designPort(service), datagram);
     else
         parcel.add(socket(service), hostAddress(address), port(service), datagram);
+}
+
+void Transport::answer(Service service, const QString &address, const QByteArray &datagram,
+                       const QString &failureTag, Route route)
+{
+    if (route == Route::Bridge)
+        sendAtOnce(socket(bridgeSideOf(service)), address, designPort(service), datagram, failureTag);
+    else
+        sendAtOnce(socket(service), address, port(service), datagram, failureTag);
+}
+
+void Transport::sendAtOnce(UdpService &from, const QString &address, quint16 port, const QByteArray &datagram,
+                           const QString &failureTag)
+{
+    if (!from.isCrowded() && !from.send(hostAddress(address), port, datagram) && !from.isBusy())
+        AddMessageLog(sendFailureNotice(failureTag));
 }
 
 void Transport::addBroadcast(Parcel &parcel, Service service, const QByteArray &datagram,
@@ -254,8 +272,8 @@ void Transport::takePunch(const ServiceRule &rule, const QString &sender, bool w
         return;
     const auto answer = [this, &rule, sender, port] {
         // Punch words always travel between the ports of channel 1.
-        outbox.send(socket(rule.service), QHostAddress(sender), designPort(rule.answersTo), punchAnswerWord,
-                    rule.punchFailureTag.isEmpty() ? port : rule.punchFailureTag.toString());
+        sendAtOnce(socket(rule.service), sender, designPort(rule.answersTo), punchAnswerWord,
+                   rule.punchFailureTag.isEmpty() ? port : rule.punchFailureTag.toString());
     };
     if (rule.service == Service::Display)
         QTimer::singleShot(50, this, answer); // this port is punched several times in a row

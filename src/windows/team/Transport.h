@@ -76,6 +76,9 @@ public:
     /// The same, as a part of a longer sending.
     void add(Parcel &parcel, Service service, const QString &address, const QByteArray &datagram,
              Route route = Route::Lan);
+    /// Answers a PC that may be a stranger's: at once or not at all, and never in anybody's way.
+    void answer(Service service, const QString &address, const QByteArray &datagram,
+                const QString &failureTag, Route route = Route::Lan);
     /// To everybody in the own network. The tags are for 255.255.255.255 and for the network's address.
     void addBroadcast(Parcel &parcel, Service service, const QByteArray &datagram, const char *limitedTag,
                       const char *networkTag);
@@ -97,6 +100,8 @@ private:
     const DatagramCipher *cipherInUse() const;
     void arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender, bool toEverybody);
     void takePunch(const ServiceRule &rule, const QString &sender, bool wantsAnswer);
+    void sendAtOnce(UdpService &from, const QString &address, quint16 port, const QByteArray &datagram,
+                    const QString &failureTag);
 
     std::map<Service, UdpService> sockets;
     std::map<Service, Receiver> receivers;

@@ -70,6 +70,28 @@ private slots:
             QVERIFY2(fileInProgramFolder(name).isEmpty(), name);
     }
 
+    void aFloodTakesNothingFromTheOthers()
+    {
+        using namespace std::chrono_literals;
+        Allowance allowance(1000); // 30,000 at once
+        const auto taken = [&](quint32 sender, Allowance::Clock::time_point now) {
+            int count = 0;
+            while (allowance.take(sender, 950, now))
+                ++count;
+            return count;
+        };
+        const auto start = Allowance::Clock::now();
+        QCOMPARE(taken(1, start), 30);
+        QCOMPARE(taken(2, start), 30);
+        QCOMPARE(taken(1, start + 5s), 5);
+        int forged = 0;
+        for (quint32 sender = 100; sender < 1100; ++sender)
+            forged += taken(sender, start + 5s);
+        QVERIFY2(forged <= 13 * 30, "a thousand forged senders have the shares of a few");
+        QCOMPARE(taken(2, start + 10s), 10);
+        QCOMPARE(taken(3, start + 60s), 30); // the flood is over
+    }
+
     void datagramsComeFromTheServicesOwnPort()
     {
         UdpService one(0), other(0);

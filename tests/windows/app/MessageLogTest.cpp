@@ -5,6 +5,7 @@
 #include "app/Unit1.h"
 #include "app/Windows.h"
 
+#include <QRegularExpression>
 #include <QScrollBar>
 
 class MessageLogTest : public QObject
@@ -34,6 +35,21 @@ private slots:
         F_msg_box->Button3->click();
         QCOMPARE(F_msg_box->AttentionCounters, (std::array{0, 0, 0, 0}));
         QVERIFY(F_msg_box->RichEdit1->toPlainText().isEmpty());
+    }
+
+    void aNoticeThatIsRepeatedIsCounted()
+    {
+        const Windows windows;
+        for (const char *text : {"first", "two\nlines", "first", "two\nlines", "two\nlines"})
+            AddMessageLog(text);
+        QStringList lines = F_msg_box->RichEdit1->toPlainText().split('\n');
+        for (QString &line : lines)
+            line.remove(QRegularExpression("^\\d+:\\d+:\\d+"));
+        QCOMPARE(lines, QStringList({QString(19, '-'), "（2回目）", "first", QString(19, '-'), "（3回目）",
+                                     "two", "lines"}));
+        F_msg_box->Button3->click();
+        AddMessageLog("first");
+        QVERIFY(!F_msg_box->RichEdit1->toPlainText().contains("回目"));
     }
 
     void whoeverScrollsBackMayReadOn()

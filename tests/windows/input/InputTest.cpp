@@ -113,7 +113,7 @@ private slots:
         type("b");
         type("c");
         QCOMPARE(box->text(), longLine + "bc");
-        QCOMPARE(notices().count("全角256字以上の文字を送ろうとした。"), 3);
+        QVERIFY(notices().contains("（3回目）\n全角256字以上の文字を送ろうとした。"));
     }
 
     void sentencesGoOutOneByOne()

@@ -4,7 +4,6 @@
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "display/RowLayout.h"
-#include "input/UndoneCaption.h"
 #include "stage/Stage.h"
 
 #include <QClipboard>

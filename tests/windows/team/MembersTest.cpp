@@ -38,6 +38,26 @@ private slots:
         QCOMPARE(members().freeSlot(), 2);
     }
 
+    void everyPcIsOneMember()
+    {
+        meet(5);
+        team->hear(Service::BroadcastSearch, "10.000.0.005,PC5,Req,1");
+        QCOMPARE(members().freeSlot(), 2);
+        memberSlot(1).address->setText("010.0.0.5");
+        QCOMPARE(members().slotOf("10.0.0.5"), 1);
+        team->takeSent();
+
+        // These are whole networks, this PC included.
+        for (const QString address : {"10.255.255.255", "255.255.255.255", "224.0.0.1", "192.168.77.255"}) {
+            team->hear(Service::BroadcastSearch, address + ",PC,Req,1");
+            team->hear(Service::MemberSearch, address + ",10.0.0.1,PC,Ans");
+            memberSlot(2).address->setText(address);
+            memberSlot(2).enabled->click();
+            QCOMPARE(members().freeSlot(), 2);
+        }
+        QVERIFY(team->takeSent().isEmpty());
+    }
+
     void aFoundMemberLearnsThatItSharesNothing()
     {
         orvo2e->CheckBox22->setChecked(false);

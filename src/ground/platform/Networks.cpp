@@ -1,0 +1,29 @@
+#include "platform/Networks.h"
+
+#include <QNetworkInterface>
+
+bool isOwnAddress(const QHostAddress &address)
+{
+    return address.isLoopback() || QNetworkInterface::allAddresses().contains(address);
+}
+
+bool reachesManyPcs(const QHostAddress &address)
+{
+    if (address.isMulticast() || address.isBroadcast())
+        return true;
+    const QList<QNetworkInterface> interfaces = QNetworkInterface::allInterfaces();
+    for (const QNetworkInterface &interface : interfaces) {
+        const QList<QNetworkAddressEntry> entries = interface.addressEntries();
+        for (const QNetworkAddressEntry &entry : entries) {
+            // Some systems take the address of the network itself for everybody too.
+            const int bits = entry.prefixLength();
+            if (address == entry.broadcast() ||
+                (bits > 0 && bits < 31 &&
+                 address ==
+                     QHostAddress::parseSubnet(QStringLiteral("%1/%2").arg(entry.ip().toString()).arg(bits))
+                         .first))
+                return true;
+        }
+    }
+    return false;
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+class QHostAddress;
+
+// What an address is on the networks that this PC is connected to now.
+
+/// One of this PC's own, loopback included.
+bool isOwnAddress(const QHostAddress &address);
+
+/// Not one PC's: what goes there, a whole network or a group of PCs hears.
+bool reachesManyPcs(const QHostAddress &address);

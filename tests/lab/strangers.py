@@ -1,0 +1,122 @@
+"""A stranger on the network sends whatever harms, as fast as one PC can, while an operator types.
+
+However long it goes on: every caption is on the wire at once, the programs don't grow, and they close."""
+
+import itertools
+import os
+import random
+import re
+import socket
+import statistics
+import struct
+import subprocess
+import sys
+import time
+
+from network import address_of
+
+SECONDS = 10  # of each flood
+PACE = 0.5  # seconds between captions
+OPERATOR, DISPLAY = 1, 2
+PORTS = [*range(6711, 6725), 6727, 6728, *range(6730, 6738), 6739, 6740, *range(6741, 6753)]
+
+
+def absent(count):
+    """The address of a PC that isn't there."""
+    return f"192.168.77.{100 + count % 150}"
+
+
+# By name, what the stranger sends: for each datagram its sender (empty: the stranger), its port and its text.
+FLOODS = {
+    "searches for absent PCs": lambda i: ("", 6722, f"{absent(i)},PC{i},Req,1"),
+    "punches": lambda i: ("", PORTS[i % len(PORTS)], "$UPP1$"),
+    "punches of absent PCs": lambda i: (absent(i), 6711, "$UPP1$"),
+    "answers and farewells of absent PCs": lambda i: (
+        ("", 6718, f"{absent(i // 2)},{address_of(DISPLAY)},PC{i},Ans") if i % 2 == 0
+        else ("", 6724, f"{absent(i // 2)},PC{i},離脱")),
+    "captions": lambda i: ("", 6711, f"{i % 10}" + f"いたずら{i}" * 20),
+    "captions of absent PCs": lambda i: (absent(i), 6711, f"{i % 10}" + f"いたずら{i}" * 20),
+    "corrections": lambda i: (absent(i), 6713, "＜エラー＞行数違い！" if i % 30 == 29 else f"いたずら{i}" * 20),
+    "calls of absent PCs": lambda i: (absent(i), 6715, f"52,PC{i},,{absent(i)}"),
+    "everything": lambda i: (absent(random.randrange(150)), random.choice(PORTS), random.choice([
+        f"{absent(i)},PC{i},Req,1", f"{absent(i)},{address_of(DISPLAY)},PC{i},Req-Partner,Req", "$UPP1$", "undo",
+        f"$set$807:{i}:", "$end$", f"{absent(i)},{i}", f"{i}" * 100, "`*", "`@", f"不正,{i},Req,1"])),
+}
+
+
+def flood(name, receivers):
+    """Runs on the stranger's PC."""
+    own = socket.socket(socket.AF_INET, socket.SOCK_DGRAM)
+    forged = socket.socket(socket.AF_INET, socket.SOCK_RAW, socket.IPPROTO_RAW)
+    end = time.monotonic() + SECONDS
+    for count in itertools.count():
+        sender, port, text = FLOODS[name](count)
+        data = text.encode("cp932")
+        for receiver in receivers:
+            if sender:
+                udp = struct.pack("!HHHH", port, port, 8 + len(data), 0) + data
+                ip = struct.pack("!BBHHHBBH4s4s", 0x45, 0, 20 + len(udp), 0, 0, 64, socket.IPPROTO_UDP, 0,
+                                 socket.inet_aton(sender), socket.inet_aton(receiver))
+                forged.sendto(ip + udp, (receiver, 0))
+            else:
+                own.sendto(data, (receiver, port))
+        if time.monotonic() > end:
+            return print(count * len(receivers) / SECONDS)
+
+
+def memory(pc):
+    with open(f"/proc/{pc.process.pid}/status") as status:
+        return int(re.search(r"VmRSS:\s*(\d+)", status.read())[1]) / 1024
+
+
+def delays(lab, operator):
+    """Types captions for as long as a flood lasts; how long (ms) each took from Enter to the wire."""
+    lab.network.take()
+    entered = {}
+    end = time.monotonic() + SECONDS
+    while time.monotonic() < end:
+        line = f"字幕{len(entered):03}"
+        entered[line] = operator.type(line + "\n")
+        time.sleep(PACE)
+    sent = {}
+    patience = time.monotonic() + 60
+    while len(sent) < len(entered) and time.monotonic() < patience:
+        for datagram in lab.network.take():
+            if datagram.sender == OPERATOR and datagram.receiver == DISPLAY and datagram.port == 6711:
+                sent.setdefault(datagram.bytes.decode("cp932"), datagram.time)
+        time.sleep(0.1)
+    return [1000 * (sent.get(line, patience) - time_entered) for line, time_entered in entered.items()]
+
+
+def run(lab):
+    one, hall, stranger = lab.pcs("one", "hall", "stranger")
+    lab.start(one, hall)
+    for pc in (one, hall):
+        pc.find_members()
+    one.type("始めます。\n")
+    lab.see("始めます。◆", on=[one, hall])
+    at_start = {pc: memory(pc) for pc in (one, hall)}
+    worst = []
+    for name in FLOODS:
+        before = {pc: memory(pc) for pc in (one, hall)}
+        attack = subprocess.Popen(
+            ["ip", "netns", "exec", stranger.space, sys.executable, __file__, name,
+             address_of(OPERATOR), address_of(DISPLAY)], stdout=subprocess.PIPE, text=True,
+            env=dict(os.environ, PYTHONDONTWRITEBYTECODE="1"))
+        found = delays(lab, one)
+        worst.append(max(found))
+        rate = float(attack.communicate()[0])
+        grown = max(memory(pc) - before[pc] for pc in before)
+        print(f"{name:<40} {rate:>7.0f}/s   Enter to wire: median {statistics.median(found):>6.1f} ms, "
+              f"longest {worst[-1]:>8.1f} ms   grown by {grown:>6.1f} MB", flush=True)
+    grown = max(memory(pc) - at_start[pc] for pc in at_start)
+    lab.figure("Enter to wire during the floods, longest", max(worst), "ms")
+    lab.figure("memory that the floods have taken", grown, "MB")
+    for pc in (one, hall):
+        begin = time.monotonic()
+        pc.close()
+        lab.figure(f"{pc.name}: closing", time.monotonic() - begin, "s")
+
+
+if __name__ == "__main__":
+    flood(sys.argv[1], sys.argv[2:])
