@@ -96,7 +96,7 @@ def run(lab):
     one.type("始めます。\n")
     lab.see("始めます。◆", on=[one, hall])
     at_start = {pc: memory(pc) for pc in (one, hall)}
-    worst = []
+    usual, worst = [], []
     for name in FLOODS:
         before = {pc: memory(pc) for pc in (one, hall)}
         attack = subprocess.Popen(
@@ -104,14 +104,16 @@ def run(lab):
              address_of(OPERATOR), address_of(DISPLAY)], stdout=subprocess.PIPE, text=True,
             env=dict(os.environ, PYTHONDONTWRITEBYTECODE="1"))
         found = delays(lab, one)
+        usual.append(statistics.median(found))
         worst.append(max(found))
         rate = float(attack.communicate()[0])
         grown = max(memory(pc) - before[pc] for pc in before)
-        print(f"{name:<40} {rate:>7.0f}/s   Enter to wire: median {statistics.median(found):>6.1f} ms, "
+        print(f"{name:<40} {rate:>7.0f}/s   Enter to wire: median {usual[-1]:>6.1f} ms, "
               f"longest {worst[-1]:>8.1f} ms   grown by {grown:>6.1f} MB", flush=True)
     grown = max(memory(pc) - at_start[pc] for pc in at_start)
     lab.figure("Enter to wire during the floods, longest", max(worst), "ms")
     lab.figure("memory that the floods have taken", grown, "MB")
+    assert max(usual) < 100 and grown < 100
     for pc in (one, hall):
         begin = time.monotonic()
         pc.close()

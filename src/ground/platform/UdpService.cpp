@@ -1,5 +1,6 @@
 #include "platform/UdpService.h"
 
+#include <QDeadlineTimer>
 #include <QNetworkDatagram>
 #include <QNetworkInterface>
 #include <QVariant>
@@ -112,7 +113,8 @@ bool UdpService::sendToAllNetworks(quint16 port, const QByteArray &datagram)
 void UdpService::read(QUdpSocket &socket)
 {
     // A flood must not keep the program from everything else; the rest is read in the next turn.
-    for (int i = 0; i < 50 && socket.hasPendingDatagrams(); ++i) {
+    const QDeadlineTimer end(1);
+    while (socket.hasPendingDatagrams() && !end.hasExpired()) {
         const QNetworkDatagram datagram = socket.receiveDatagram();
         if (allowance.take(datagram.senderAddress().toIPv4Address(), datagram.data().size()))
             emit received(datagram.data(), datagram.senderAddress(), datagram.destinationAddress());

@@ -17,7 +17,7 @@ class UdpService : public QObject
 
 public:
     /// More than anybody types or draws.
-    static constexpr int plenty = 50000;
+    static constexpr int plenty = 20000;
 
     explicit UdpService(quint16 designPort, int bytesPerSecond = plenty, QObject *parent = nullptr);
 

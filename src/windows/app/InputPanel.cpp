@@ -30,6 +30,7 @@ InputPanel::InputPanel()
 {
     orvo2e->Panel1->installEventFilter(this);
     orvo2e->RichEdit27->setAccessibleName(QStringLiteral("モニター部"));
+    orvo2e->RichEdit27->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     orvo2e->RichEdit1->setAccessibleName(QStringLiteral("入力部"));
     orvo2e->Edit77->setAccessibleName(QStringLiteral("表示用のキー"));
     // A box of one row has room for its text only: with Qt's margin, it would scroll on to an empty row.
@@ -118,6 +119,9 @@ void InputPanel::LayoutInputPanel()
          std::initializer_list<QPlainTextEdit *>{orvo2e->RichEdit27, orvo2e->RichEdit1}) {
         const bool oneRow = rowsIn(box == orvo2e->RichEdit1 ? orvo2e->Edit96 : orvo2e->Edit6) == 1;
         box->setVerticalScrollBarPolicy(oneRow ? Qt::ScrollBarAlwaysOff : Qt::ScrollBarAsNeeded);
+        // The partner's line slides along under its end, where the partner is typing.
+        if (box == orvo2e->RichEdit27)
+            box->setLineWrapMode(oneRow ? QPlainTextEdit::NoWrap : QPlainTextEdit::WidgetWidth);
     }
     orvo2e->Panel1->setVisible(InputPersonsMode != DisplayOnly);
     orvo2e->Edit77->setVisible(InputPersonsMode == DisplayOnly);

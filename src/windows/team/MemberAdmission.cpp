@@ -13,19 +13,8 @@
 
 namespace {
 
-void record(const QString &line)
-{
-    orvo2e->RichEdit3->appendPlainText(recordDate(QDateTime::currentDateTime()) + u':' + line);
-}
-
-/// A member's address must be one that datagrams can go to.
-bool hasGoodAddress(const QString &address)
-{
-    if (isIpAddress(address))
-        return true;
-    record(QStringLiteral("不正ＩＰ受信：") + address);
-    return false;
-}
+/// The record page keeps what the operators type; strangers can't fill it.
+constexpr int mostRecords = 1000;
 
 /// "ﾒﾝﾊﾞｰ固定  ": the list stays as it is.
 bool isListFixed()
@@ -71,6 +60,21 @@ MemberAdmission::MemberAdmission(Team &team) : team(team)
     team.transport.handle(
         Service::BridgeMemberSearch, [this](const ReceivedText &received) { hearAnswer(received, true); },
         takesAnswers);
+}
+
+void MemberAdmission::record(const QString &line)
+{
+    if (++records <= mostRecords)
+        orvo2e->RichEdit3->appendPlainText(recordDate(QDateTime::currentDateTime()) + u':' + line);
+}
+
+/// A member's address must be one that datagrams can go to.
+bool MemberAdmission::hasGoodAddress(const QString &address)
+{
+    if (isIpAddress(address))
+        return true;
+    record(QStringLiteral("不正ＩＰ受信：") + address);
+    return false;
 }
 
 void MemberAdmission::hearRequest(const ReceivedText &received, bool overBridge)

@@ -17,12 +17,15 @@ public:
 private:
     enum class Heard { Request, Answer };
 
+    void record(const QString &line);
+    bool hasGoodAddress(const QString &address);
     void hearRequest(const ReceivedText &received, bool overBridge);
     void hearAnswer(const ReceivedText &received, bool overBridge);
     void carryOut(const Admission &admission, const SearchMessage &message, Heard heard);
     void answer(const Admission &admission, const QString &address, int failureTag);
 
     Team &team;
+    int records = 0;
     bool groupFull = false;
     /// A PC that was found before it searched shares nothing yet; its user was told so.
     bool toldOfSharing = false;

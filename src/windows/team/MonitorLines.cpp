@@ -5,8 +5,8 @@
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
-#include "settings/SettingsText.h"
 #include "platform/Networks.h"
+#include "settings/SettingsText.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
@@ -41,6 +41,8 @@ MonitorLines::MonitorLines(Team &team) : team(team)
     team.transport.handleBothSides(
         Service::EightMonitor, [this](const ReceivedText &received) { showTyped(received); },
         [] { return orvo2e->CheckBox12->isChecked(); }); // "通信ｏｎ（送信する）"
+    // "モニターの表示方法": "モニター部". A long line is read where it is being typed.
+    orvo2e->CheckBox55->setChecked(true);
     connect(&orvo2e->Timer4, &Timer::timeout, this, [] {
         orvo2e->Timer4.stop();
         orvo2e->RichEdit27->clear();

@@ -115,6 +115,9 @@ private slots:
         team->addMember(3, "10.0.0.5", "PC5");
         team->hear(Service::Monitor, "打ってい");
         QCOMPARE(orvo2e->RichEdit27->toPlainText(), "打ってい");
+        team->hear(Service::Monitor, QString(200, u'長') + "終わり");
+        const QRect cursor = orvo2e->RichEdit27->cursorRect(); // at the end, which the partner reads
+        QVERIFY(orvo2e->RichEdit27->viewport()->rect().contains(cursor.center()));
         team->hear(Service::Monitor, "$clear$");
         QCOMPARE(orvo2e->RichEdit27->toPlainText(), orvo2e->Edit66->text());
         QTRY_VERIFY(orvo2e->RichEdit27->toPlainText().isEmpty());
