@@ -24,3 +24,18 @@ QString fallbackPassword()
 {
     return chosen("team/fallbackPassword", QStringLiteral("鍵"));
 }
+
+QString displayLogPassword()
+{
+    return chosen("records/displayPassword", QStringLiteral("鶴亀"));
+}
+
+QString viewerPassword()
+{
+    return chosen("records/viewerPassword", QStringLiteral("青い灯台の合図符"));
+}
+
+QString emptyLogPassword()
+{
+    return chosen("records/emptyPassword", QStringLiteral("Qorzem"));
+}

@@ -6,8 +6,16 @@
 //
 //     [team]
 //     password=海辺の小径を歩く白い猫達
+//     [records]
+//     displayPassword=鶴亀
 
 /// The password of the cipher until the operator types another. PCs that keep it understand one another.
 QString defaultPassword();
 /// Stands in for an emptied password box.
 QString fallbackPassword();
+
+/// The password of enciphered display logs, and that of the log viewer, until somebody types another.
+QString displayLogPassword();
+QString viewerPassword();
+/// Stands in for an empty password box wherever a log is enciphered or read.
+QString emptyLogPassword();

@@ -37,6 +37,21 @@ std::vector<CodedPiece> readDisplayCodes(QStringView line, bool &pending)
     return pieces;
 }
 
+QString withoutCodes(QStringView line)
+{
+    QString text;
+    bool pending = false;
+    for (const CodedPiece &piece : readDisplayCodes(line, pending))
+        text += piece.text;
+    return text;
+}
+
+QString readingsInBrackets(QString line)
+{
+    return line.replace(QStringLiteral("`r"), QStringLiteral("（"))
+        .replace(QStringLiteral("`s"), QStringLiteral("）"));
+}
+
 CodeState stateAfter(QStringView line, CodeState state)
 {
     for (const CodedPiece &piece : readDisplayCodes(line, state.pending)) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QStringView>
+#include <QString>
 
 #include <vector>
 
@@ -33,6 +33,11 @@ struct CodedPiece
 
 /// Parts a line into text and codes; the pieces point into the line.
 std::vector<CodedPiece> readDisplayCodes(QStringView line, bool &pending);
+
+/// The line without its codes: what stands on the display, readings included.
+QString withoutCodes(QStringView line);
+/// The line as one writes it by hand: a reading in brackets in front of its text. Other codes stay.
+QString readingsInBrackets(QString line);
 
 /// The state at the end of a line that begins in the given one.
 CodeState stateAfter(QStringView line, CodeState state);

@@ -1,5 +1,6 @@
 #include "text/LogCipher.h"
 
+#include "platform/Installation.h"
 #include "text/Cp932.h"
 #include "text/LogCipherTables.h"
 
@@ -7,8 +8,6 @@
 #include <cstdlib>
 
 namespace {
-
-constexpr char defaultLogKey[] = "Qorzem";
 
 // A line is moved about by whole characters, while the key is read by byte offset.
 using Line = std::vector<LogCharacter>;
@@ -54,7 +53,7 @@ class Key
 {
 public:
     explicit Key(const QString &password)
-        : bytes(password.isEmpty() ? QByteArray(defaultLogKey) : toCp932(password))
+        : bytes(toCp932(password.isEmpty() ? emptyLogPassword() : password))
     {
     }
 

@@ -2,6 +2,9 @@
 
 #include "text/Cp932.h"
 
+#include <QCoreApplication>
+#include <QFile>
+#include <QFileInfo>
 #include <QSaveFile>
 
 bool saveLines(const QString &path, const QStringList &lines, QFile::Permissions permissions)
@@ -14,12 +17,36 @@ bool saveLines(const QString &path, const QStringList &lines, QFile::Permissions
     return file.commit();
 }
 
+QString saveNewFile(const QString &path, const QStringList &lines)
+{
+    const QString beside = QStringLiteral("%1.%2").arg(path).arg(QCoreApplication::applicationPid());
+    if (!saveLines(beside, lines))
+        return {};
+    const QFileInfo name(path);
+    QString free = path;
+    // Another copy of the program may take the name at the same moment: renaming never replaces a file.
+    for (int number = 2; !QFile::rename(beside, free); ++number) {
+        if (!QFile::exists(free)) {
+            QFile::remove(beside);
+            return {};
+        }
+        free = QStringLiteral("%1/%2_%3.%4")
+                   .arg(name.path(), name.completeBaseName(), QString::number(number), name.suffix());
+    }
+    return free;
+}
+
 std::optional<QStringList> loadLines(const QString &path)
 {
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
         return std::nullopt;
-    QString text = fromCp932(file.readAll());
+    return linesOf(file.readAll());
+}
+
+QStringList linesOf(QByteArrayView bytes)
+{
+    QString text = fromCp932(bytes);
     text.replace(QStringLiteral("\r\n"), QStringLiteral("\n")).replace(u'\r', u'\n');
     if (text.endsWith(u'\n'))
         text.chop(1); // the last line's end begins no further line

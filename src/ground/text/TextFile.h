@@ -6,10 +6,20 @@
 #include <optional>
 
 // Text files as other editors and older copies read them: code page 932, every line ended by CR LF.
+//
+// A save is a save: the text is written beside an older file, brought to the disk, and only then takes its
+// place. Whatever happens meanwhile, the older file or the new one stands there whole.
 
 /// False when the file can't be written; an older file of that name then stays whole. Without permissions it
 /// gets the usual ones.
 bool saveLines(const QString &path, const QStringList &lines, QFile::Permissions permissions = {});
 
+/// Saves under a name that no file has yet: "day.txt", else "day_2.txt" and so on. Returns the path; it is
+/// empty when the file can't be written.
+QString saveNewFile(const QString &path, const QStringList &lines);
+
 /// Nothing when the file can't be read.
 std::optional<QStringList> loadLines(const QString &path);
+
+/// The lines of a file's bytes, whatever ends them.
+QStringList linesOf(QByteArrayView bytes);

@@ -1,5 +1,7 @@
 #include "display/DisplayBuffer.h"
 
+#include "text/Cp932.h"
+
 #include <QFontInfo>
 
 #include <algorithm>
@@ -43,6 +45,14 @@ QString DisplayBuffer::text() const
     for (const Line &line : lines)
         all += line.shown() + QStringLiteral("\r\n");
     return all;
+}
+
+int DisplayBuffer::byteCount() const
+{
+    int bytes = 0;
+    for (const Line &line : lines)
+        bytes += byteLength(line.shown()) + 2;
+    return bytes;
 }
 
 QStringList DisplayBuffer::allLines() const
@@ -130,11 +140,12 @@ QString DisplayBuffer::row(int index) const
                                        : line.text.mid(start, line.startOf(part + 1) - start);
 }
 
-TextPlace DisplayBuffer::startOfRow(int index) const
+TextPlace DisplayBuffer::placeOfRow(int row) const
 {
-    index = std::clamp(index, 0, rowCount() - 1);
-    const Line &line = lineOf(index);
-    return {static_cast<int>(&line - lines.data()), line.startOf(index - line.firstRow)};
+    if (row >= rowCount())
+        return end();
+    const Line &line = lineOf(std::max(0, row));
+    return {static_cast<int>(&line - lines.data()), line.startOf(std::max(0, row) - line.firstRow)};
 }
 
 CodeState DisplayBuffer::codesAt(int row) const

@@ -34,6 +34,8 @@ public:
     const QString &lastLine() const { return lines.back().text; }
     /// Every line as it stands, input marks included, ended by CR LF.
     QString text() const;
+    /// The bytes of text().
+    int byteCount() const;
 
     TextPlace endOf(int index) const { return {index, lines[index].text.size()}; }
     TextPlace end() const { return endOf(lineCount() - 1); }
@@ -58,7 +60,8 @@ public:
     int rowAt(TextPlace place) const;
     /// Empty for a row that lies outside the text.
     QString row(int index) const;
-    TextPlace startOfRow(int index) const;
+    /// Where the row begins; the end of the text for rows behind it.
+    TextPlace placeOfRow(int row) const;
     /// The display codes that are in force where the row begins.
     CodeState codesAt(int row) const;
 

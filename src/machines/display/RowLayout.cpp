@@ -115,7 +115,8 @@ private:
         const QString drawn = printable(text);
         const QFontMetricsF metrics(font());
         const QRectF box(x, top(), metrics.horizontalAdvance(drawn), metrics.height());
-        layout.texts.push_back({drawn, box, font().pixelSize(), colour});
+        layout.texts.push_back(
+            {drawn, box, font().pixelSize(), colour, text.constData() - row.text.constData()});
         x = box.right();
     }
 
@@ -160,4 +161,20 @@ RowLayout layOutRow(const RowContent &row, const RowOptions &options)
     const QString text = printable(row.text);
     const QRectF box(rowMargin, 0, metrics.horizontalAdvance(text), metrics.height());
     return {{{text, box, font.pixelSize(), options.textColour}}, {}};
+}
+
+qsizetype characterAt(qreal x, const RowContent &row, const RowOptions &options)
+{
+    const QFont font = rowFont(options.font);
+    const QFontMetricsF metrics(font);
+    for (const PlacedText &part : layOutRow(row, options).texts) {
+        if (part.pixelSize != font.pixelSize() || part.box.right() < x)
+            continue;
+        qsizetype character = 0;
+        while (character + 1 < part.text.size() &&
+               part.box.left() + metrics.horizontalAdvance(part.text.left(character + 1)) < x)
+            ++character;
+        return part.start + character;
+    }
+    return row.text.size();
 }

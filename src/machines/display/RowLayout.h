@@ -16,6 +16,7 @@ struct PlacedText
     QRectF box;
     int pixelSize = 0;
     QColor colour;
+    qsizetype start = 0; ///< where it begins in the row's text
 };
 
 struct PlacedPicture
@@ -58,3 +59,7 @@ int rowHeight(const RowOptions &options);
 
 /// Where everything of a horizontal row goes.
 RowLayout layOutRow(const RowContent &row, const RowOptions &options);
+
+/// The character that stands there, as its place in the row's text; the text's end where none does. A reading
+/// belongs to the text below it.
+qsizetype characterAt(qreal x, const RowContent &row, const RowOptions &options);

@@ -149,6 +149,12 @@ void SmoothScroll::showFrom(int firstRow, int rowCount, Time now)
     start(now);
 }
 
+void SmoothScroll::showUpTo(int row)
+{
+    shown = std::clamp(row, 0, target);
+    stop();
+}
+
 void SmoothScroll::recede(int rowCount)
 {
     if (shown <= target)

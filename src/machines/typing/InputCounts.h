@@ -13,6 +13,9 @@ struct InputCounts
     int automaticEnterBytes = 0;
     int undos = 0;
     int undoBytes = 0;
+    /// Captions that others took back.
+    int receivedUndos = 0;
+    int receivedUndoBytes = 0;
     int escapes = 0;
     int escapeBytes = 0;
     int conversionKeys = 0;

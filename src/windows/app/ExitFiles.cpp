@@ -5,14 +5,14 @@
 #include "internet/Ip_list.h"
 #include "operators/Renraku_qa.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "records/DisplayLog.h"
 #include "records/Log_viewer1.h"
+#include "records/Rtf.h"
 #include "stage/Stage.h"
 #include "text/LogCipher.h"
 
 #include <QTabWidget>
 #include <QTime>
-
-#include <algorithm>
 
 namespace {
 
@@ -54,14 +54,8 @@ QStringList displayLog()
         return {};
 
     if (!orvo2e->CheckBox34->isChecked()) // "暗号化する。"
-        return lines << QStringLiteral("---Ｖａｒｎｅｌ終了時自動保存---");
-    const auto isFiller = [](const QString &line) {
-        return line.isEmpty() || line == u"文先頭　" || line == u"継続保存";
-    };
-    const auto head = lines.begin() + linesAtStart + 1;
-    lines.erase(std::remove_if(lines.begin(), std::min(head, lines.end()), isFiller),
-                std::min(head, lines.end()));
-    return encipherLines(lines, orvo2e->Edit2->text());
+        return lines << logEnd.toString();
+    return encipherLines(withoutHead(lines), orvo2e->Edit2->text());
 }
 
 QStringList messageLog()
@@ -98,9 +92,9 @@ std::vector<ExitFile> exitFiles()
     keep(Frenraku_qa->CheckBox7->isChecked(), u"連絡文.txt", Frenraku_qa->RichEdit2);
     if (F_msg_box->CheckBox2->isChecked())
         files.push_back({QStringLiteral("メッセージ.txt"), messageLog()});
-    const QPlainTextEdit *note = Flog_viewer1->RichEdit8;
-    keep(savesAtExit && orvo2e->CheckBox81->isChecked() && note->document()->isModified(), u"pcﾒﾓﾘｰﾙ.doc",
-         note);
+    const QTextDocument *note = Flog_viewer1->RichEdit8->document();
+    if (savesAtExit && orvo2e->CheckBox81->isChecked() && note->isModified())
+        files.push_back({QStringLiteral("pcﾒﾓﾘｰﾙ.doc"), toRtf(*note)});
     keepRecord(savesAtExit && orvo2e->CheckBox32->isChecked(), u"入力記録.txt", orvo2e->RichEdit3);
     keepRecord(Fip_list->CheckBox46->isChecked(), u"二重表示チェック用受信記録.txt", Fip_list->RichEdit1);
 

@@ -19,7 +19,7 @@ QStringList saveLogs()
     QStringList unwritten;
     for (const ExitFile &file : exitFiles()) {
         const QString name = fileStamp(QDateTime::currentDateTime()) + file.ending;
-        if (!saveLines(ProgramFolder() + name, file.lines))
+        if (saveNewFile(ProgramFolder() + name, file.lines).isEmpty())
             unwritten += name;
     }
     return unwritten;

@@ -14,6 +14,8 @@
 #include "settings/DisplaySettings.h"
 #include "settings/SettingsDefaults.h"
 #include "settings/SettingsFiles.h"
+#include "platform/Installation.h"
+#include "records/Records.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 
@@ -52,6 +54,7 @@ Torvo2e::Torvo2e()
     // The levels of the page "選択" bring these pages, from the easiest on.
     for (QWidget *page : {TabSheet3, TabSheet10, TabSheet8, TabSheet11, TabSheet12, TabSheet4})
         setPageShown(page, false);
+    Edit2->setText(displayLogPassword());
 }
 
 Torvo2e::~Torvo2e() = default;
@@ -72,6 +75,7 @@ void Torvo2e::begin()
     settings = std::make_unique<DisplaySettings>();
     settingsFiles = std::make_unique<SettingsFiles>();
     settingsDefaults = std::make_unique<SettingsDefaults>();
+    records = std::make_unique<Records>();
 }
 
 void Torvo2e::closeEvent(QCloseEvent *event)

@@ -28,6 +28,7 @@ class Input;
 class InputPanel;
 class SettingsDefaults;
 class SettingsFiles;
+struct Records;
 class Stage;
 class Team;
 class WindowManners;
@@ -77,6 +78,7 @@ public:
     std::unique_ptr<DisplaySettings> settings;
     std::unique_ptr<SettingsFiles> settingsFiles;
     std::unique_ptr<SettingsDefaults> settingsDefaults;
+    std::unique_ptr<Records> records;
 
     /// The delayed start-up.
     Timer Timer2;

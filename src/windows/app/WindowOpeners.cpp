@@ -32,13 +32,6 @@
 
 namespace {
 
-void bringToFront(QWidget *window)
-{
-    window->showNormal();
-    window->raise();
-    window->activateWindow();
-}
-
 void place(QWidget *window, int width)
 {
     window->move(0, 0);
@@ -69,7 +62,7 @@ void greyOutWhatWaits()
 void openByKey(QWidget *window)
 {
     if (!orvo2e->CheckBox78->isChecked() && (orvo2e->CheckBox77->isChecked() || window->isVisible()))
-        bringToFront(window);
+        bringToFront(*window);
 }
 
 } // namespace
@@ -88,7 +81,7 @@ WindowOpeners::WindowOpeners()
     };
     for (const auto &[key, window] : keys)
         connect(key, &QAction::triggered, window, [window = window] { openByKey(window); });
-    connect(orvo2e->hkey_main, &QAction::triggered, orvo2e, [] { bringToFront(orvo2e); });
+    connect(orvo2e->hkey_main, &QAction::triggered, orvo2e, [] { bringToFront(*orvo2e); });
     connect(orvo2e->hkeyinput1, &QAction::triggered, orvo2e, [] {
         const bool opens = orvo2e->CheckBox77->isChecked() || Fsub_input_qa->isVisible();
         openByKey(opens ? static_cast<QWidget *>(Fsub_input_qa) : orvo2e);
@@ -121,7 +114,7 @@ void WindowOpeners::followButtons()
         connect(button, &QPushButton::clicked, window, [window, prepare = std::move(prepare)] {
             if (prepare)
                 prepare();
-            bringToFront(window);
+            bringToFront(*window);
         });
     };
     open(main.Button6, Ftemp_moni_qa);

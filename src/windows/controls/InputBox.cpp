@@ -1,6 +1,7 @@
 #include "controls/InputBox.h"
 
 #include "typing/CleanText.h"
+#include "typing/Kana.h"
 
 #include <QGuiApplication>
 #include <QInputMethod>
@@ -58,6 +59,7 @@ void InputBox::replace(qsizetype position, qsizetype count, const QString &text)
 void InputBox::editAroundConversion(const std::function<void()> &edit)
 {
     ++events;
+    reading = {};
     if (isConverting()) {
         QInputMethodEvent pause;
         QPlainTextEdit::inputMethodEvent(&pause);
@@ -153,9 +155,20 @@ void InputBox::inputMethodEvent(QInputMethodEvent *event)
     const bool changedBefore = changed;
     conversion = event->preeditString();
     QPlainTextEdit::inputMethodEvent(&cleaned);
+    noteReading(cleaned.commitString());
     changed = changedBefore || (changed && edits);
     if (converted)
         emit conversionChanged();
+}
+
+void InputBox::noteReading(const QString &committed)
+{
+    if (!committed.isEmpty()) {
+        reading = {std::exchange(typedForConversion, {}), textCursor()};
+        reading.word.setPosition(reading.word.position() - static_cast<int>(committed.size()));
+    }
+    if (const QString typed = readingFrom(conversion); !typed.isEmpty() || conversion.isEmpty())
+        typedForConversion = typed;
 }
 
 void InputBox::insertFromMimeData(const QMimeData *source)

@@ -36,6 +36,14 @@ public:
 
     /// What is being converted is lost: somebody else writes here now.
     void dropConversion();
+    /// How the word was typed that the input method committed last.
+    struct Reading
+    {
+        QString text;     ///< empty when nobody knows
+        QTextCursor word; ///< where the word begins
+    };
+    /// Gives it once, and no longer after the program has changed the text.
+    Reading takeReading() { return std::exchange(reading, {}); }
 
     /// Of the part that is being converted, in all boxes; an invalid colour leaves it to the input method.
     struct ConversionColours
@@ -68,10 +76,13 @@ private:
     QString clean(const QString &typed);
     void noteChange();
     void finishEvent();
+    void noteReading(const QString &committed);
     void editAroundConversion(const std::function<void()> &edit);
 
     QString conversion;
     QList<QInputMethodEvent::Attribute> conversionLook;
+    QString typedForConversion;
+    Reading reading;
     /// Events being handled; a change is reported after the outermost, when the box is at rest.
     int events = 0;
     bool changed = false;

@@ -35,3 +35,10 @@ void letThrough(QWidget &window, bool on)
     window.setWindowState(states);
     window.setVisible(wasVisible);
 }
+
+void bringToFront(QWidget &window)
+{
+    window.showNormal();
+    window.raise();
+    window.activateWindow();
+}

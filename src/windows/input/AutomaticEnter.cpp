@@ -6,7 +6,6 @@
 #include "input/InputOptions.h"
 #include "input/InputWarnings.h"
 #include "stage/Stage.h"
-#include "text/Cp932.h"
 #include "typing/InputCounts.h"
 
 #include <QClipboard>
@@ -52,8 +51,7 @@ void AutomaticEnter::send(InputBox *box)
 {
     if (countsInput(box)) {
         ++counts.automaticEnters;
-        counts.automaticEnterBytes += byteLength(box->text()) + (captionsRunOn() ? 0 : 2);
-        counts.endPeriod(QDateTime::currentDateTime());
+        counts.automaticEnterBytes += countedBytes(box->text());
     }
     // What is too long is for the operator to shorten: asking again at every key would not help.
     if (!boxes.SendInputAutoBreak(box))

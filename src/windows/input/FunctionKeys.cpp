@@ -13,6 +13,7 @@
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
 #include "typing/InputCounts.h"
+#include "typing/Kana.h"
 #include "typing/LineEdits.h"
 
 #include <QClipboard>
@@ -49,7 +50,7 @@ void FunctionKeys::press(InputBox *box, int key, Qt::KeyboardModifiers modifiers
         break;
     case Qt::Key_F11:
         // "Ｄｅｌキー/Clsキーにする。"
-        orvo2e->CheckBox47->isChecked() ? deleteOrClear(shift) : insertText(box, key);
+        orvo2e->CheckBox47->isChecked() ? deleteOrClear(box, shift) : insertText(box, key);
         break;
     case Qt::Key_F12:
         sendAfterBlankLine(box);
@@ -93,12 +94,32 @@ void FunctionKeys::insertText(InputBox *box, int key)
         exams.askForNumber(box);
         return;
     }
+    if (key == Qt::Key_F1 && insertsReadings()) {
+        insertReading(box);
+        return;
+    }
     const std::optional<FkeyText> memo = Ffkey_memo_qa->textOf(key - Qt::Key_F1 + 1);
     if (!memo)
         return;
     if (memo->emptiesBox)
         box->selectAll();
     box->insertPlainText(memo->text);
+}
+
+void FunctionKeys::insertReading(InputBox *box)
+{
+    InputBox::Reading reading = box->takeReading();
+    if (reading.text.isEmpty())
+        return;
+    QString text = toHalfWidthKatakana(reading.text);
+    if (!orvo2e->RadioButton1->isChecked()) // "半ｶﾀｶﾅ"
+        text = ToFullWidth(text);
+    if (orvo2e->RadioButton3->isChecked()) // "ひらがな"
+        text = ToHiragana(text);
+    if (orvo2e->CheckBox58->isChecked()) // "下の文字で入力読みを囲う"
+        box->insertPlainText(orvo2e->Edit22->text() + text + orvo2e->Edit23->text());
+    else // as ruby, which stands in front of its word
+        reading.word.insertText(QStringLiteral("`r%1`s").arg(text));
 }
 
 void FunctionKeys::correct(InputBox *box)
@@ -122,16 +143,23 @@ void FunctionKeys::undo(InputBox *box, bool appendAtEnd)
 {
     if (orvo2e->CheckBox83->isChecked()) // "入力過程表示"
         return;
-    takeBack(*box, appendAtEnd);
+    const std::optional<QString> caption = takeBack(*box, appendAtEnd);
+    if (caption && countsInput(box)) {
+        ++counts.undos;
+        counts.undoBytes += countedBytes(*caption);
+    }
 }
 
-void FunctionKeys::deleteOrClear(bool clear)
+void FunctionKeys::deleteOrClear(const InputBox *box, bool clear)
 {
     if (!hearsOwnSending()) {
+        const int before = countsInput(box) ? orvo2e->stage->text().byteCount() : 0;
         if (clear)
             orvo2e->stage->ClearDisplay();
         else
             orvo2e->stage->DeleteLastDisplayChar(0);
+        if (countsInput(box))
+            counts.enterBytes += std::min(0, orvo2e->stage->text().byteCount() - before);
     }
     orvo2e->team->SendEditCommand(clear ? EditWord::Cls : EditWord::Del);
 }
@@ -143,8 +171,7 @@ void FunctionKeys::sendAfterBlankLine(InputBox *box)
         return;
     if (countsInput(box)) {
         ++counts.enters;
-        counts.enterBytes +=
-            std::max(byteLength(box->text()), captionsRunOn() ? 2 : 0) + (captionsRunOn() ? 2 : 4);
+        counts.enterBytes += countedBytes(box->text()) + 2;
     }
     captions.sendFrom(box, 0, {});
     if (!boxes.SendInputAutoBreak(box))

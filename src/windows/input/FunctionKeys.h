@@ -25,9 +25,11 @@ private:
     void cut(InputBox *box);
     void restore(InputBox *box);
     void insertText(InputBox *box, int key);
+    static void insertReading(InputBox *box);
     void correct(InputBox *box);
     void bracket(InputBox *box, bool otherBrackets);
-    static void undo(InputBox *box, bool appendAtEnd);
+    void undo(InputBox *box, bool appendAtEnd);
+    void deleteOrClear(const InputBox *box, bool clear);
     void sendAfterBlankLine(InputBox *box);
 
     CaptionSender &captions;

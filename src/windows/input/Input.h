@@ -1,15 +1,16 @@
 #pragma once
 
 #include "input/BoxSender.h"
+#include "input/CaptionPace.h"
 #include "input/CaptionSender.h"
 #include "input/ExamDesk.h"
 #include "input/FunctionKeys.h"
 #include "input/InputRules.h"
 #include "input/InputWarnings.h"
+#include "input/SkillMeasurement.h"
 #include "input/TypingBox.h"
 #include "input/TypingLine.h"
 #include "input/VoiceMemo.h"
-#include "typing/InputCounts.h"
 
 #include <memory>
 #include <vector>
@@ -42,11 +43,13 @@ public:
     CaptionSender captions;
     /// What the skill measurement counts.
     InputCounts counts;
+    SkillMeasurement skill{counts};
     BoxSender boxes{captions, counts};
     ExamDesk exams{boxes};
 
     FunctionKeys functionKeys{captions, boxes, exams, counts};
     InputWarnings warnings;
+    CaptionPace pace;
 
 private:
     InputRules rules;

@@ -2,6 +2,7 @@
 
 #include "app/Unit1.h"
 #include "operators/Sub_input_qa.h"
+#include "text/Cp932.h"
 #include "text/Times.h"
 
 bool captionsRunOn()
@@ -33,6 +34,16 @@ bool sendsCommits(const InputBox *box)
 bool countsInput(const InputBox *box)
 {
     return isMainBox(box) && orvo2e->CheckBox74->isChecked();
+}
+
+int countedBytes(const QString &caption)
+{
+    return byteLength(caption) + (captionsRunOn() && !caption.isEmpty() ? 0 : 2);
+}
+
+bool insertsReadings()
+{
+    return orvo2e->CheckBox58->isChecked() || orvo2e->CheckBox59->isChecked();
 }
 
 QString speakerPrefix()

@@ -18,6 +18,11 @@ bool isMainBox(const InputBox *box);
 bool sendsCommits(const InputBox *box);
 /// "入力技能判定パレット"
 bool countsInput(const InputBox *box);
+/// What a caption adds to the display, in bytes: the line that it begins counts 2.
+int countedBytes(const QString &caption);
+
+/// "下の文字で入力読みを囲う" or "ルビにする（`r`sで囲う）": F1 inserts the reading of the newest word.
+bool insertsReadings();
 
 /// Colour code and speaker's name, with which a new line begins.
 QString speakerPrefix();

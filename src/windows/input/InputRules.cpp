@@ -3,6 +3,7 @@
 #include "app/MessageLog.h"
 #include "app/OptionRules.h"
 #include "app/Unit1.h"
+#include "input/InputOptions.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Sub_input_qa.h"
 
@@ -55,6 +56,7 @@ InputRules::InputRules()
     sentences();
     undoIntoBox();
     functionKeys();
+    readings();
     conversionColours();
 }
 
@@ -171,6 +173,48 @@ void InputRules::functionKeys()
                 "表示が一気に最下段まで下がるためです。"));
         changeOption(form.CheckBox83, false, QStringLiteral("「入力過程表示。」のチェックを外しました。 "));
     });
+}
+
+void InputRules::readings()
+{
+    // "下の文字で入力読みを囲う" or "ルビにする（`r`sで囲う）"
+    const auto choose = [this](QCheckBox *option, QCheckBox *other, const QString &notice) {
+        connect(option, &QCheckBox::toggled, this, [=](bool on) {
+            if (on) {
+                other->setChecked(false);
+                explainOption(notice);
+            }
+            const TFfkey_memo_qa &memo = *Ffkey_memo_qa;
+            showInMemo(insertsReadings(), memo.Label5, memo.Edit45, memo.CheckBox1);
+        });
+    };
+    choose(orvo2e->CheckBox58, orvo2e->CheckBox59,
+           QStringLiteral(
+        "「下の文字で入力読みを囲う」のチェックを入れました。\n"
+        "下のカッコ枠で指定した文字で囲んで、直前に変換した漢字の「入力した読み」が漢字の後ろに挿入します。\n"
+        "\n"
+        "入力済みの文をマウスや矢印キーで範囲選択し「変換」キーを押して再変換した「読み」もカッコで囲んで文字の後に挿入します。。\n"
+        "＜再変換してルビを付ける場合の注意＞\n"
+        "１）マウスやShift+矢印キーで範囲選択して「変換キー」を押し、変換候補を表示した時に、範囲選択が自動的に広がってしまう場合があります。\n"
+        "このような場合は、「ＩＭＥのプロパティー」の「変換」の「再変換」の「必要なときに選択範囲を拡張する」のチェックを外してください。\n"
+        "\n"
+        "２）漢字変換中に矢印キーなどで変換範囲を変更した場合でもルビになる読みは全体になります。"));
+    choose(orvo2e->CheckBox59, orvo2e->CheckBox58,
+           QStringLiteral(
+        " 「ルビにする（`r`sで囲う）」のチェックを入れました。\n"
+        "「入力した読み」をルビ記号「‘ｒ」「‘ｓ」で囲い、直前に変換した漢字の前に挿入します。\n"
+        "入力済みの文をマウスや矢印キーで範囲選択し「変換」キーを押して再変換した「読み」もルビ記号「‘ｒ」「‘ｓ」で囲い、直前に変換した漢字の前に挿入します。\n"
+        "\n"
+        "＜注意＞\n"
+        "\n"
+        "表示機の「補助Ｗ１」ページの「ルビ送信」の「表示・送受信する」のチェックを入れてください。\n"
+        "\n"
+        "＜再変換してルビを付ける場合の注意＞\n"
+        "\n"
+        "１）マウスやShift+矢印キーで範囲選択して「変換キー」を押し、変換候補を表示した時に、範囲選択が自動的に広がってしまう場合があります。\n"
+        "このような場合は、「ＩＭＥのプロパティー」の「変換」の「再変換」の「必要なときに選択範囲を拡張する」のチェックを外してください。\n"
+        "\n"
+        "２）漢字変換中に矢印キーなどで変換範囲を変更した場合でもルビになる読みは全体になります。"));
 }
 
 void InputRules::conversionColours()

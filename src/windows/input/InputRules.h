@@ -16,5 +16,6 @@ private:
     void sentences();
     void undoIntoBox();
     void functionKeys();
+    void readings();
     void conversionColours();
 };

@@ -6,7 +6,6 @@
 #include "input/InputOptions.h"
 #include "operators/Moni8_qa.h"
 #include "team/Team.h"
-#include "text/Cp932.h"
 
 namespace {
 
@@ -79,7 +78,7 @@ void TypingBox::countReleasedKey(int key)
 {
     using Key = InputCounts::ReleasedKey;
     if (!box->text().isEmpty())
-        input.counts.startPeriod(QDateTime::currentDateTime());
+        input.skill.beginInputPeriod();
     const QString before = box->text().left(box->textCursor().position());
     if (key == Qt::Key_Henkan)
         input.counts.keyReleased(Key::Convert);
@@ -102,9 +101,8 @@ void TypingBox::finishLine()
         return;
     orvo2e->CheckBox85->setChecked(false); // "修正モードの入り切り": whoever types no longer corrects
     if (countsInput(box)) {
-        const int bytes = byteLength(box->text());
         ++input.counts.enters;
-        input.counts.enterBytes += captionsRunOn() ? (bytes == 0 ? 2 : bytes) : bytes + 2;
+        input.counts.enterBytes += countedBytes(box->text());
     }
     if (!isMainBox(box) || input.exams.finishLine(box))
         input.boxes.SendInputAutoBreak(box);
@@ -116,7 +114,7 @@ void TypingBox::followText()
         TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::Everybody);
     Fmoni8_qa->hideFinishedGroupLine();
     if (isMainBox(box) && box->text().isEmpty())
-        input.counts.endPeriod(QDateTime::currentDateTime());
+        input.skill.UpdateInputSeconds();
     input.warnings.follow(box);
     automaticEnter.follow(box);
 }

@@ -36,16 +36,17 @@ QString withCaption(const QString &input, const QString &caption, bool appendAtE
 
 } // namespace
 
-void takeBack(InputBox &box, bool appendAtEnd)
+std::optional<QString> takeBack(InputBox &box, bool appendAtEnd)
 {
     if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
         recordOwn(recordNameOf(box));
     const std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
     if (!caption)
-        return;
+        return {};
     const QString text = withCaption(box.toPlainText(), *caption, appendAtEnd);
     QTextCursor cursor = box.textCursor();
     cursor.select(QTextCursor::Document);
     cursor.insertText(text);
     box.setTextCursor(cursor);
+    return caption;
 }

@@ -1,7 +1,11 @@
 #pragma once
 
+#include <QString>
+
+#include <optional>
+
 class InputBox;
 
 /// The undo key of every input box: takes the newest caption off all displays and gives it back to the box,
-/// behind or in front of what stands there.
-void takeBack(InputBox &box, bool appendAtEnd);
+/// behind or in front of what stands there. Returns it.
+std::optional<QString> takeBack(InputBox &box, bool appendAtEnd);

@@ -113,7 +113,8 @@ void ManuscriptSender::press(ManuscriptRoll &roll, int key)
         box->selectAll();
         return box->cut();
     case Qt::Key_F9:
-        return takeBack(*box, false);
+        takeBack(*box, false);
+        return;
     case Qt::Key_F12:
         sendRollCaption({});
         return;

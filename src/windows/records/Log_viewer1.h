@@ -2,8 +2,14 @@
 
 #include "controls/Dialogs.h"
 #include "platform/Fonts.h"
-#include "platform/Timer.h"
 #include "ui_Log_viewer1.h"
+
+#include <memory>
+
+class EncryptPage;
+class NotePage;
+class ReadPage;
+class RecordLogPage;
 
 /// The log viewer, which also takes notes.
 class TFlog_viewer1 : public QWidget, public Ui::Log_viewer1
@@ -12,10 +18,14 @@ class TFlog_viewer1 : public QWidget, public Ui::Log_viewer1
 
 public:
     TFlog_viewer1();
+    ~TFlog_viewer1() override;
+    void begin();
 
-    Timer Timer1{nullptr, 1000};
-    Timer Timer2;
-    Timer Timer3;
+    std::unique_ptr<ReadPage> reading;
+    std::unique_ptr<EncryptPage> enciphering;
+    std::unique_ptr<RecordLogPage> joining;
+    std::unique_ptr<NotePage> notes;
+
     ColorDialog ColorDialog1;
     ColorDialog ColorDialog2;
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};

@@ -63,6 +63,12 @@ void ScrollingCaptions::showEnd(int emptyRows)
     screen.redraw();
 }
 
+void ScrollingCaptions::showUpTo(int row)
+{
+    scroll.showUpTo(row);
+    screen.redraw();
+}
+
 void ScrollingCaptions::endAcceleration()
 {
     const int step = scroll.ScrollStep();

@@ -24,6 +24,8 @@ public:
     void followShorterText();
     /// The end of the text stands there at once, with so many empty rows below it.
     void showEnd(int emptyRows = 0);
+    /// The reader scrolls by hand ("停止(手動ｽｸﾛｰﾙ)"): the display ends above this row of the text.
+    void showUpTo(int row);
 
     /// The captions come in as fast as the option says, however many wait.
     void endAcceleration();

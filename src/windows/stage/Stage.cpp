@@ -82,16 +82,17 @@ std::optional<QString> Stage::UndoOwnLine()
 void Stage::UndoMemberLine(int /*writer*/)
 {
     OwnLineLast = true;
-    undoCaption();
+    if (const int bytes = undoCaption())
+        emit memberCaptionUndone(bytes);
 }
 
-void Stage::undoCaption()
+int Stage::undoCaption()
 {
     const std::optional<TakenBack> caption = writer.undo();
     if (!caption)
-        return;
+        return 0;
     textShrank();
-    emit captionUndone(caption->bytes);
+    return caption->bytes;
 }
 
 void Stage::DeleteLastDisplayChar(int /*writer*/)
@@ -148,8 +149,16 @@ void Stage::CorrectLines(int first, int last, const QString &lines)
 void Stage::ChangeWords(const ParagraphChange &change)
 {
     const int rows = text().rowCount();
-    writer.changeParagraphs(text().startOfRow(rows - captions.scroll.DisplayLineCount()), change);
+    writer.changeParagraphs(text().placeOfRow(rows - captions.scroll.DisplayLineCount()), change);
     textChangedFrom(rows);
+}
+
+void Stage::replaceBeginning(int lines, const QStringList &replacement)
+{
+    const int rows = text().rowCount();
+    writer.correct(0, lines - 1, replacement.join(u'\n'));
+    captions.scroll.rewrapped(text().rowCount() - rows);
+    emit textChanged();
 }
 
 void Stage::SendCorrection()

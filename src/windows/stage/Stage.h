@@ -51,6 +51,9 @@ public:
     void CorrectLines(int first, int last, const QString &lines);
     /// Changes words in the text that the audience sees.
     void ChangeWords(const ParagraphChange &change);
+    /// The first lines leave the text; others stand there for them. Nobody sees it, unless they are on the
+    /// display, and captions can be taken back as before.
+    void replaceBeginning(int lines, const QStringList &replacement);
     /// Lets all displays of the group show what this one shows.
     void SendCorrection();
     void ResetCurrentLine() { writer.forgetCaptions(); }
@@ -82,8 +85,8 @@ signals:
     /// The text of the display is another one now.
     void textChanged();
     void backgroundChanged();
-    /// A caption of so many bytes was taken off the display.
-    void captionUndone(int bytes);
+    /// Another PC took back a caption of so many bytes.
+    void memberCaptionUndone(int bytes);
     /// The other PCs of the group are to show these lines and nothing else.
     void linesCorrected(const QStringList &lines);
     /// The other PCs of the group are to undo their newest caption too.
@@ -93,7 +96,8 @@ signals:
 
 private:
     void addCaption(const Caption &caption);
-    void undoCaption();
+    /// How many bytes left the display.
+    int undoCaption();
     void textGrew();
     void textShrank();
     void textChangedFrom(int rowsBefore);

@@ -45,6 +45,13 @@ private slots:
         QTEST(pending, "pending");
     }
 
+    void codesBecomeTextForReaders()
+    {
+        const QString line = "`rきょう`s今日は、`1良い`0`あ天気`a。";
+        QCOMPARE(withoutCodes(readingsInBrackets(line)), "（きょう）今日は、良いあ天気。");
+        QCOMPARE(withoutCodes(line), "きょう今日は、良いあ天気。");
+    }
+
     void stateRunsOnFromLineToLine()
     {
         CodeState state;

@@ -4,6 +4,12 @@
 #include "text/TextFile.h"
 #include "text/Times.h"
 
+#ifdef Q_OS_UNIX
+#include <csignal>
+#include <sys/wait.h>
+#include <unistd.h>
+#endif
+
 class TextFileTest : public QObject
 {
     Q_OBJECT
@@ -28,6 +34,43 @@ private slots:
         QVERIFY(!saveLines(ProgramFolder() + "no/folder.txt", {"a"}));
         QVERIFY(!loadLines(ProgramFolder() + "none.txt"));
     }
+
+    void aNewFileReplacesNone()
+    {
+        const QString path = ProgramFolder() + "ログ.txt";
+        QCOMPARE(saveNewFile(path, {"1"}), path);
+        QCOMPARE(saveNewFile(path, {"2"}), ProgramFolder() + "ログ_2.txt");
+        QCOMPARE(saveNewFile(path, {"3"}), ProgramFolder() + "ログ_3.txt");
+        QCOMPARE(loadLines(path), QStringList("1"));
+        QCOMPARE(saveNewFile(ProgramFolder() + "no/folder.txt", {"a"}), QString());
+    }
+
+#ifdef Q_OS_UNIX
+    /// However a program ends, in the middle of whatever save: the file is one of its versions.
+    void aKilledProgramLeavesAWholeFile()
+    {
+        const QString path = ProgramFolder() + "killed.txt";
+        const auto version = [](int number) { return QStringList(2000, QString("%1番目の字幕です。").arg(number)); };
+        QVERIFY(saveLines(path, version(0)));
+        int saves = 0;
+        for (int kill = 0; kill < 20; ++kill) {
+            const pid_t saver = fork();
+            if (saver == 0) {
+                for (int number = saves + 1; number <= saves + 1000; ++number)
+                    saveLines(path, version(number));
+                _exit(0);
+            }
+            QTest::qWait(5 + 7 * kill % 40);
+            ::kill(saver, SIGKILL);
+            ::waitpid(saver, nullptr, 0);
+            const QStringList lines = loadLines(path).value();
+            const int number = lines.value(0).section(u'番', 0, 0).toInt();
+            QCOMPARE(lines, version(number));
+            saves = number;
+        }
+        QVERIFY(saves > 20); // they had begun
+    }
+#endif
 
     void timesAreWrittenAsRecordsNeedThem()
     {

@@ -58,7 +58,7 @@ private slots:
             return withCorrection(text, from, {"三四", "三、四の", 1, WordCorrection::noColour}, found);
         };
         const DisplayBuffer &text = writer.buffer();
-        writer.changeParagraphs(text.startOfRow(text.rowCount() - 3), correct);
+        writer.changeParagraphs(text.placeOfRow(text.rowCount() - 3), correct);
         QVERIFY2(text.text().endsWith("\r\n一二三\r\n、四の\r\n五六\r\n七◆\r\n"), qPrintable(text.text()));
         QVERIFY(!writer.undo());
     }

@@ -1,0 +1,114 @@
+#include "records/DisplayLogSplit.h"
+
+#include "app/MessageLog.h"
+#include "app/OptionRules.h"
+#include "app/Unit1.h"
+#include "input/Input.h"
+#include "platform/ProgramFolder.h"
+#include "records/DisplayLog.h"
+#include "records/LogFiles.h"
+#include "stage/Stage.h"
+#include "stage/StageOptions.h"
+#include "text/TextFile.h"
+#include "text/Times.h"
+
+#include <QtConcurrent>
+
+namespace {
+
+/// A number of these options has to be at least so large; an emptied box gets its first number back.
+void keepNumber(QLineEdit *box, int least, const QString &otherwise)
+{
+    QObject::connect(box, &QLineEdit::textChanged, box, [=](const QString &text) {
+        if (text.isEmpty() || numberIn(box).value_or(least) < least)
+            box->setText(otherwise);
+    });
+}
+
+bool isLong(const DisplayBuffer &text)
+{
+    return text.lineCount() >= numberIn(orvo2e->Edit91).value_or(1000) ||
+           text.byteCount() >= numberIn(orvo2e->Edit4).value_or(30) * 1000;
+}
+
+int firstShownLine()
+{
+    return orvo2e->stage->text().placeOfRow(orvo2e->stage->captions.scroll.firstRow()).line;
+}
+
+} // namespace
+
+DisplayLogSplit::DisplayLogSplit()
+{
+    keepNumber(orvo2e->Edit92, 0, QStringLiteral("10"));
+    keepNumber(orvo2e->Edit91, 1, QStringLiteral("1000"));
+    keepNumber(orvo2e->Edit4, 1, QStringLiteral("30"));
+    connect(orvo2e->Edit92, &QLineEdit::textChanged, this, [] {
+        const int longest = 24 * 60; // minutes
+        if (const std::optional<int> minutes = numberIn(orvo2e->Edit92))
+            orvo2e->Timer5.setInterval(std::clamp(*minutes, 0, longest) * 60000);
+    });
+    connect(orvo2e->Edit4, &QLineEdit::textChanged, this, [] {
+        explainOption(QStringLiteral("ログが多量になると表示が乱れたり、ハングする事があります。\n"
+                                     "Windows95,98,Meでは最大でも６４Ｋバイト程度にしておく事をお勧めします。\n"
+                                     "XPやVistaでは、たぶん問題はないと思います。"));
+    });
+    connect(orvo2e->CheckBox37, &QCheckBox::toggled, this, &DisplayLogSplit::showAmount);
+    connect(orvo2e->stage.get(), &Stage::textChanged, this, [this] {
+        if (orvo2e->CheckBox37->isChecked())
+            showAmount();
+    });
+    connect(&orvo2e->Timer5, &Timer::timeout, this, &DisplayLogSplit::check);
+    connect(&saving, &QFutureWatcherBase::finished, this, &DisplayLogSplit::finish);
+}
+
+/// "「表示・入力」ｔａｂに記録量を表示する。"
+void DisplayLogSplit::showAmount()
+{
+    orvo2e->PageControl1->setTabText(
+        orvo2e->PageControl1->indexOf(orvo2e->TabSheet1),
+        orvo2e->CheckBox37->isChecked() ? QStringLiteral("%1Byte").arg(orvo2e->stage->text().byteCount())
+                                        : QStringLiteral("表示・入力"));
+}
+
+void DisplayLogSplit::check()
+{
+    const DisplayBuffer &text = orvo2e->stage->text();
+    // Nothing goes that someone reads, corrects or is still to see.
+    const bool isRead = scrollsByHand() || orvo2e->stage->wordProcessor.WordProcessorScreenOn() ||
+                        firstShownLine() < text.lineCount() - mostRepeatedLines;
+    if (!orvo2e->CheckBox79->isChecked() || saving.isRunning() || isRead || !isLong(text))
+        return;
+    savedLines = text.lineCount();
+    if (!orvo2e->CheckBox39->isChecked()) { // "Varnel終了時に自動保存する。"
+        cut();
+        return;
+    }
+    const QString path = ProgramFolder() + fileStamp(QDateTime::currentDateTime()) + QStringLiteral(".txt");
+    std::optional<QString> password;
+    if (orvo2e->CheckBox34->isChecked()) // "暗号化する。"
+        password = orvo2e->Edit2->text();
+    saving.setFuture(QtConcurrent::run([path, password, lines = text.allLines()] {
+        return saveNewFile(path, password ? encipherLines(withoutHead(lines), *password) : lines);
+    }));
+}
+
+void DisplayLogSplit::finish()
+{
+    if (saving.result().isEmpty())
+        AddMessageLog(QStringLiteral("【警告】表示文の分割保存に失敗しました。表示文は消去していません。"));
+    else
+        cut();
+}
+
+void DisplayLogSplit::cut()
+{
+    Stage &stage = *orvo2e->stage;
+    // The last lines stand in both files, and so do all that are on the display.
+    const int end = std::max(std::min(savedLines - repeatedLines, firstShownLine()), savedLines - mostRepeatedLines);
+    if (end <= continuationHead().size())
+        return;
+    const int characters = stage.text().byteCount() / 2;
+    stage.replaceBeginning(end, continuationHead());
+    orvo2e->input->pace.forget(characters - stage.text().byteCount() / 2);
+}

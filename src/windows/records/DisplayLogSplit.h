@@ -1,0 +1,22 @@
+#pragma once
+
+#include <QFutureWatcher>
+
+/// "定期的に消去(上チェックで分割保存も)する。": on a long day the beginning of the display's text goes into a
+/// file now and then. What the audience sees stays where it is.
+class DisplayLogSplit : public QObject
+{
+    Q_OBJECT
+
+public:
+    DisplayLogSplit();
+
+private:
+    static void showAmount();
+    void check();
+    void finish();
+    void cut();
+
+    QFutureWatcher<QString> saving;
+    int savedLines = 0;
+};

@@ -1,0 +1,100 @@
+#include "records/ExamRecords.h"
+
+#include "app/Unit1.h"
+#include "controls/Messages.h"
+#include "input/Input.h"
+#include "records/LogFiles.h"
+#include "stage/Stage.h"
+#include "typing/ExamResult.h"
+
+#include <QFileInfo>
+
+namespace {
+
+/// The password of the exam, which the organiser has typed on every PC.
+QString examPassword()
+{
+    return orvo2e->Edit46->text();
+}
+
+ExamResult resultNow()
+{
+    return {orvo2e->input->exams.ExamineeNumber, QDateTime::currentDateTime(), examPassword()};
+}
+
+} // namespace
+
+ExamRecords::ExamRecords()
+{
+    connect(orvo2e->Button68, &QPushButton::clicked, this, [this] { // "★表出結果の手動保存"
+        const QTextDocument *record = orvo2e->RichEdit3->document();
+        if (record->isEmpty())
+            showMessage(QStringLiteral("表出結果がありません。"));
+        else
+            saveEnciphered(resultNow().recordFileName(), record->toPlainText().split(u'\n'));
+    });
+    connect(orvo2e->Button69, &QPushButton::clicked, this, [this] { // "表示文の手動保存"
+        saveEnciphered(resultNow().displayFileName(), orvo2e->stage->text().allLines());
+    });
+    connect(orvo2e->Button17, &QPushButton::clicked, this, &ExamRecords::load);
+    connect(orvo2e->Button7, &QPushButton::clicked, this, &ExamRecords::savePlain);
+    connect(&loading, &QFutureWatcherBase::finished, this, &ExamRecords::show);
+    connect(&enciphering, &QFutureWatcherBase::finished, this, [this] {
+        if (!enciphering.result())
+            tellUnwritable();
+    });
+    connect(&saving, &QFutureWatcherBase::finished, this, [this] {
+        if (saving.result())
+            orvo2e->Label5->setText(QFileInfo(orvo2e->SaveDialog1.fileName).fileName());
+        else
+            tellUnwritable();
+    });
+}
+
+void ExamRecords::saveEnciphered(const QString &name, const QStringList &lines)
+{
+    SaveDialog &dialog = orvo2e->SaveDialog1;
+    dialog.extension = QStringLiteral("txt");
+    dialog.fileName = QFileInfo(name).completeBaseName() + QStringLiteral("手動保存.txt");
+    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
+    if (dialog.execute(orvo2e))
+        enciphering.setFuture(encipherToFile(dialog.fileName, lines, examPassword()));
+}
+
+void ExamRecords::load()
+{
+    OpenDialog &dialog = orvo2e->OpenDialog1;
+    dialog.extension = QStringLiteral("txt");
+    dialog.fileName = QStringLiteral("結果ログ【暗号化】.txt");
+    dialog.filter = QStringLiteral("結果ログ(*.txt)|*.txt|全てのファイル(*.*)|*.*");
+    if (dialog.execute(orvo2e))
+        loading.setFuture(decipherFile(dialog.fileName, examPassword()));
+}
+
+void ExamRecords::show()
+{
+    const std::optional<DecipheredLog> log = loading.result();
+    const bool read = log && log->status == LogCipherStatus::Read;
+    orvo2e->Button7->setVisible(read);
+    if (!read) {
+        orvo2e->Label5->setText(QStringLiteral("読み込みエラー"));
+        log ? tellNotDeciphered() : tellUnreadable();
+        return;
+    }
+    orvo2e->stage->ReplaceText(log->lines);
+    orvo2e->Label5->setText(QFileInfo(orvo2e->OpenDialog1.fileName).fileName());
+}
+
+void ExamRecords::savePlain()
+{
+    if (orvo2e->Label5->text() == u"保存なし") {
+        showMessage(QStringLiteral("まず、暗号化した表出結果を読み込んでください。"));
+        return;
+    }
+    SaveDialog &dialog = orvo2e->SaveDialog1;
+    dialog.extension = QStringLiteral("txt");
+    dialog.fileName = QStringLiteral("○復号化○") + orvo2e->Label5->text();
+    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
+    if (dialog.execute(orvo2e))
+        saving.setFuture(saveText(dialog.fileName, orvo2e->stage->text().allLines().join(u'\n')));
+}

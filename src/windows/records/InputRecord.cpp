@@ -1,0 +1,57 @@
+#include "records/InputRecord.h"
+
+#include "app/OptionRules.h"
+#include "app/Unit1.h"
+#include "controls/Messages.h"
+#include "records/LogFiles.h"
+
+namespace {
+
+/// Settings that are loaded ask nothing.
+void offerToClear()
+{
+    if (orvo2e->StartupReady && askYesNo(QStringLiteral("説明ページを消去しますか？")))
+        orvo2e->RichEdit3->clear();
+}
+
+void untickQuietly(QCheckBox *option)
+{
+    const QSignalBlocker quiet(option);
+    option->setChecked(false);
+}
+
+} // namespace
+
+InputRecord::InputRecord()
+{
+    connect(orvo2e->CheckBox32, &QCheckBox::toggled, this, [](bool on) { // "記録を説明ページに保存"
+        untickQuietly(orvo2e->CheckBox20);
+        if (on)
+            offerToClear();
+    });
+    connect(orvo2e->CheckBox20, &QCheckBox::toggled, this, [](bool on) { // "入力開始時刻を説明ページに記録"
+        untickQuietly(orvo2e->CheckBox32);
+        if (on)
+            explainOption(
+                QStringLiteral("このチェックを入れると行頭の全角６文字、半角１３文字を表示しません。\n"
+                               "このチェックを入れる場合は、表示機の「入力開始時刻を表示しない」のチェックと、\n"
+                               "入力用の全てにチェック入れてください。\n"
+                               "このチェックは保存されません。"));
+        offerToClear();
+    });
+    connect(orvo2e->Button11, &QPushButton::clicked, this, &InputRecord::save);
+    connect(&saving, &QFutureWatcherBase::finished, this, [this] {
+        if (!saving.result())
+            tellUnwritable();
+    });
+}
+
+void InputRecord::save()
+{
+    SaveDialog &dialog = orvo2e->SaveDialog1;
+    dialog.extension = QStringLiteral("txt");
+    dialog.fileName = QStringLiteral("説明ページ保存.txt");
+    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
+    if (dialog.execute(orvo2e))
+        saving.setFuture(saveText(dialog.fileName, orvo2e->RichEdit3->toPlainText()));
+}

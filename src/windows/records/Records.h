@@ -1,0 +1,15 @@
+#pragma once
+
+#include "records/DisplayLogSplit.h"
+#include "records/ExamRecords.h"
+#include "records/InputRecord.h"
+#include "records/NoteView.h"
+
+/// What the main window keeps of a day: the display's text, the record page, exams and notes.
+struct Records
+{
+    DisplayLogSplit displayLog;
+    ExamRecords exams;
+    InputRecord input;
+    NoteView notes;
+};
