@@ -52,8 +52,7 @@ qint64 rotationAmount(qint64 count, qint64 value)
 class Key
 {
 public:
-    explicit Key(const QString &password)
-        : bytes(toCp932(password.isEmpty() ? emptyLogPassword() : password))
+    explicit Key(const QString &password) : bytes(toCp932(password.isEmpty() ? emptyLogPassword() : password))
     {
     }
 

@@ -121,8 +121,8 @@ void SmoothScroll::follow(int rowCount, ScrollMode mode, Time now)
     case ScrollMode::jump:
         if (rowCount > shown) {
             // The beginning of a long caption is read first. It may go on in the last row of the one before.
-            shown = std::max(shown, std::min(rowCount + DisplayLineCount() / 2,
-                                             before - 1 + DisplayLineCount()));
+            shown =
+                std::max(shown, std::min(rowCount + DisplayLineCount() / 2, before - 1 + DisplayLineCount()));
             moved = 0;
             start(now);
         }

@@ -26,8 +26,9 @@ UnnumberedLines withoutLineNumbers(const QStringList &lines, bool marksFailures)
             continue;
         }
         ++result.failures;
-        result.lines += marksFailures ? QStringLiteral("%1【行番号削除エラー】").arg(result.lines.size() + 1) + line
-                                      : line;
+        result.lines += marksFailures
+                            ? QStringLiteral("%1【行番号削除エラー】").arg(result.lines.size() + 1) + line
+                            : line;
     }
     return result;
 }

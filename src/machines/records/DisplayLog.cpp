@@ -25,7 +25,8 @@ void clean(QByteArray &bytes, LogPart &part)
         } else if (byte == '\t') {
             bytes[i] = ' ';
             part.hadTabs = true;
-        } else if ((byte < 0x20 && byte != '\r' && byte != '\n') || byte == 0x80 || byte == 0xA0 || byte >= 0xFD) {
+        } else if ((byte < 0x20 && byte != '\r' && byte != '\n') || byte == 0x80 || byte == 0xA0 ||
+                   byte >= 0xFD) {
             bytes[i] = '@';
             part.hadStrangeBytes = true;
         }
@@ -35,8 +36,9 @@ void clean(QByteArray &bytes, LogPart &part)
 /// Removes the head line and up to so many empty lines behind it.
 void removeHead(QStringList &lines, int emptyLines)
 {
-    const auto text = std::find_if(lines.begin() + 1, lines.begin() + std::min<qsizetype>(emptyLines + 1, lines.size()),
-                                   [](const QString &line) { return !line.isEmpty(); });
+    const auto text =
+        std::find_if(lines.begin() + 1, lines.begin() + std::min<qsizetype>(emptyLines + 1, lines.size()),
+                     [](const QString &line) { return !line.isEmpty(); });
     lines.erase(lines.begin(), text);
 }
 
@@ -86,8 +88,8 @@ std::optional<qsizetype> placeOfContinuation(const QStringList &record, const QS
     for (qsizetype place = last; place > last - mostRepeatedLines; --place) {
         int agreeing = 0;
         bool textAgrees = false;
-        for (qsizetype i = 0; i < std::min<qsizetype>({repeatedLines, continuation.size(), record.size() - place});
-             ++i) {
+        for (qsizetype i = 0;
+             i < std::min<qsizetype>({repeatedLines, continuation.size(), record.size() - place}); ++i) {
             const QString before = record.value(place + i);
             // In the last line captions have run on.
             if (before == continuation[i] || (place + i == last && continuation[i].startsWith(before))) {

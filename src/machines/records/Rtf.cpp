@@ -88,7 +88,8 @@ private:
                                 : alignment & Qt::AlignRight ? QStringLiteral("qr")
                                                              : QStringLiteral("ql"));
         for (auto part = block.begin(); !part.atEnd(); ++part)
-            text += u'{' + format(part.fragment().charFormat()) + u' ' + escaped(part.fragment().text()) + u'}';
+            text +=
+                u'{' + format(part.fragment().charFormat()) + u' ' + escaped(part.fragment().text()) + u'}';
         return block.next().isValid() ? text + QStringLiteral("\\par") : text;
     }
 
@@ -149,7 +150,8 @@ public:
         while (place < bytes.size() && isLetter(bytes[place]))
             word.word += bytes[place++];
         const qsizetype start = place;
-        while (place < bytes.size() && ((bytes[place] >= '0' && bytes[place] <= '9') || (place == start && bytes[place] == '-')))
+        while (place < bytes.size() &&
+               ((bytes[place] >= '0' && bytes[place] <= '9') || (place == start && bytes[place] == '-')))
             ++place;
         if (place > start)
             word.number = bytes.sliced(start, place - start).toByteArray().toInt();
@@ -171,7 +173,8 @@ private:
         const char symbol = bytes[place++];
         if (symbol != '\'')
             return {Token::Symbol, {}, {}, symbol};
-        const QByteArray digits = bytes.sliced(place, std::min<qsizetype>(2, bytes.size() - place)).toByteArray();
+        const QByteArray digits =
+            bytes.sliced(place, std::min<qsizetype>(2, bytes.size() - place)).toByteArray();
         place += digits.size();
         return {Token::Character, {}, {}, static_cast<char>(digits.toInt(nullptr, 16))};
     }
@@ -183,7 +186,8 @@ private:
 class RtfReader
 {
 public:
-    RtfReader(QByteArrayView bytes, QTextDocument &document) : tokens(bytes), document(document), cursor(&document)
+    RtfReader(QByteArrayView bytes, QTextDocument &document)
+        : tokens(bytes), document(document), cursor(&document)
     {
     }
 
@@ -273,8 +277,8 @@ private:
             state.destination = FontTable;
         else if (word == "colortbl")
             state.destination = ColourTable;
-        else if (word == "stylesheet" || word == "info" || word == "pict" || word == "object" || word == "header" ||
-                 word == "footer")
+        else if (word == "stylesheet" || word == "info" || word == "pict" || word == "object" ||
+                 word == "header" || word == "footer")
             state.destination = Nothing;
         else if (word == "red")
             colour.setRed(std::clamp(number.value_or(0), 0, 255));
@@ -313,8 +317,10 @@ private:
             }
         }
         const std::pair<const char *, char16_t> characters[] = {
-            {"tab", u'\t'},      {"line", QChar::LineSeparator}, {"emdash", u'―'},    {"endash", u'-'},
-            {"lquote", u'‘'},    {"rquote", u'’'},               {"ldblquote", u'“'}, {"rdblquote", u'”'},
+            {"tab", u'\t'},      {"line", QChar::LineSeparator},
+            {"emdash", u'―'},    {"endash", u'-'},
+            {"lquote", u'‘'},    {"rquote", u'’'},
+            {"ldblquote", u'“'}, {"rdblquote", u'”'},
             {"bullet", u'・'}};
         for (const auto &[name, character] : characters) {
             if (word == name)

@@ -73,7 +73,7 @@ QString toHalfWidthKatakana(const QString &text)
     return result;
 }
 
-QString readingFrom(const QString &composition)
+QString kanaFrom(const QString &composition)
 {
     QString reading = composition;
     if (reading.endsWith(u'n') || reading.endsWith(u'ｎ'))

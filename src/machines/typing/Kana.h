@@ -11,4 +11,4 @@ QString toHalfWidthKatakana(const QString &text);
 
 /// What an operator has typed for a word, from what the input method shows of it: "ほｎ" → "ほん". Empty once
 /// the word is converted.
-QString readingFrom(const QString &composition);
+QString kanaFrom(const QString &composition);

@@ -26,7 +26,8 @@ SkillFigure realSpeed(const Measurement &measured)
     figure.explanation = {
         QStringLiteral("■実入力速度=(自分の入力文字数＋自動Enterの文字数－Ｕｎｄｏで入力部に戻した文字数)/"
                        "((入力秒数＋(Enter回数+自動Enterの数)×0.6秒）/60秒)"),
-        QStringLiteral("入力部でキーを押し始めてからEnterするまでの時間で計算した、1分間当たりの入力文字数です。"),
+        QStringLiteral(
+            "入力部でキーを押し始めてからEnterするまでの時間で計算した、1分間当たりの入力文字数です。"),
         QStringLiteral("Enterから次の入力まで約0.6秒かかるので、その時間を加算しています。"),
         QStringLiteral("判定基準：100字/分→60点。120字/分→80点。140字/分→100点")};
     if (!figure.value) {
@@ -56,19 +57,22 @@ SkillFigure speed(const Measurement &measured, bool onePerson)
 {
     SkillFigure figure{SkillFigure::Speed, {}};
     figure.explanation = {
-        QStringLiteral("■入力速度=(自分の入力文字数＋自動Enterの文字数－Ｕｎｄｏで入力部に戻した文字数)/試験時間"),
+        QStringLiteral(
+            "■入力速度=(自分の入力文字数＋自動Enterの文字数－Ｕｎｄｏで入力部に戻した文字数)/試験時間"),
         QStringLiteral("自分が入力した1分間当たりの文字数です。")};
     if (onePerson)
-        figure.explanation
-            << QStringLiteral("判定基準：実入力速度と入力速度の差が5字以下→減点0。15字→減点10点")
-            << QStringLiteral("入力速度も実入力速度にできるだけ近い値が望まれます。");
+        figure.explanation << QStringLiteral(
+                                  "判定基準：実入力速度と入力速度の差が5字以下→減点0。15字→減点10点")
+                           << QStringLiteral("入力速度も実入力速度にできるだけ近い値が望まれます。");
     else
         figure.explanation
-            << QStringLiteral("判定基準：以下の「入力速度判定基準」の評点と「実入力速度」の評点の差の半分を加点・"
-                              "減点します。")
+            << QStringLiteral(
+                   "判定基準：以下の「入力速度判定基準」の評点と「実入力速度」の評点の差の半分を加点・"
+                   "減点します。")
             << QStringLiteral("入力速度判定基準：80字/分→60点。100字/分→80点。120字/分→100点")
-            << QStringLiteral("つまり、実入力速度が120字(80点)の場合、入力速度を100字(80点)を目標として、差を加点・"
-                              "減点します。");
+            << QStringLiteral(
+                   "つまり、実入力速度が120字(80点)の場合、入力速度を100字(80点)を目標として、差を加点・"
+                   "減点します。");
     if (measured.seconds < 1) {
         figure.lines = {QStringLiteral("【警告】時間が0秒以下です。")};
         return figure;
@@ -94,9 +98,11 @@ SkillFigure keystrokeEfficiency(const Measurement &measured)
 {
     SkillFigure figure{SkillFigure::KeystrokeEfficiency, {}};
     figure.explanation = {
-        QStringLiteral("■打鍵効率=100*（自分の入力文字数＋自動Enterの文字数－Ｕｎｄｏ文字数）/キーストローク数"),
-        QStringLiteral("1文字をキーを1回押して表示するのを効率100%として計算します。単語登録を活用すると効率が100%"
-                       "以上になる場合もあります。全角で計算しています。"),
+        QStringLiteral(
+            "■打鍵効率=100*（自分の入力文字数＋自動Enterの文字数－Ｕｎｄｏ文字数）/キーストローク数"),
+        QStringLiteral(
+            "1文字をキーを1回押して表示するのを効率100%として計算します。単語登録を活用すると効率が100%"
+            "以上になる場合もあります。全角で計算しています。"),
         QStringLiteral("判定基準：50%以下→0点加点、60%→1点加算")};
     if (measured.counts.keystrokes < 1) {
         figure.lines = {QStringLiteral("【警告】キーを一度も押していません。")};
@@ -151,10 +157,10 @@ SkillFigure pauseRate(const Measurement &measured, bool onePerson)
     const int allowed = onePerson ? 20 : 50;
     figure.value = std::max(0, static_cast<int>((1 - measured.workingSeconds() / measured.seconds) * 100));
     figure.points = std::min(0, allowed - *figure.value);
-    figure.lines = valueLine(QStringLiteral("入力休止時間率"), *figure.value, QStringLiteral("%"))
-                   << (*figure.value >= allowed
-                           ? points(QStringLiteral("入力休止時間率点(減点)"), figure.points)
-                           : QStringLiteral("入力休止時間率点:減点0"));
+    figure.lines =
+        valueLine(QStringLiteral("入力休止時間率"), *figure.value, QStringLiteral("%"))
+        << (*figure.value >= allowed ? points(QStringLiteral("入力休止時間率点(減点)"), figure.points)
+                                     : QStringLiteral("入力休止時間率点:減点0"));
     return figure;
 }
 
@@ -165,7 +171,8 @@ SkillFigure undoRate(const Measurement &measured)
 {
     SkillFigure figure{SkillFigure::UndoRate, {}};
     figure.explanation = {
-        QStringLiteral("■Undo訂正率(%)=Ｕｎｄｏ文字数/(自分の入力文字数＋自動Enterの文字数－Ｕｎｄｏ文字数)*100"),
+        QStringLiteral(
+            "■Undo訂正率(%)=Ｕｎｄｏ文字数/(自分の入力文字数＋自動Enterの文字数－Ｕｎｄｏ文字数)*100"),
         QStringLiteral("最終的に表示した文字数に対するUndoで戻した文字数の割合です。全角で計算しています。"),
         QStringLiteral("判定基準：5%→減点5。10%→減点10")};
     if (measured.ownBytes() < 1) {
@@ -185,7 +192,8 @@ SkillFigure boxCorrectionRate(const Measurement &measured)
     figure.explanation = {
         QStringLiteral("■入力部内訂正率(%)=(backspase文字数+ESC文字数)/(自分の入力文字数＋自動Enterの文字数 "
                        "－Ｕｎｄｏ文字数) *100"),
-        QStringLiteral("最終的に表示した文字数に対する入力部内で消した文字数の割合です。全角で計算しています。"),
+        QStringLiteral(
+            "最終的に表示した文字数に対する入力部内で消した文字数の割合です。全角で計算しています。"),
         QStringLiteral("判定基準：8%以下→減点0。18%→減点10")};
     if (measured.ownBytes() < 1) {
         figure.lines = {undidMoreThanTyped};
@@ -199,14 +207,14 @@ SkillFigure boxCorrectionRate(const Measurement &measured)
     return figure;
 }
 
-const QString undidMoreOften =
-    QStringLiteral("【警告】表示に流した回数よりundoした回数の方が多い。");
+const QString undidMoreOften = QStringLiteral("【警告】表示に流した回数よりundoした回数の方が多い。");
 
 SkillFigure interval(const Measurement &measured, bool onePerson)
 {
     SkillFigure figure{SkillFigure::Interval, {}};
     figure.explanation = {
-        QStringLiteral("■ 表示（Enter）間隔(秒)=入力時間(秒)/(表示（Enter）の数＋ 自動Enterの数-Ｕｎｄｏの回数)"),
+        QStringLiteral(
+            "■ 表示（Enter）間隔(秒)=入力時間(秒)/(表示（Enter）の数＋ 自動Enterの数-Ｕｎｄｏの回数)"),
         QStringLiteral("表示（Enter）した間隔の平均時間です。受信した表示は含みません。"),
         onePerson ? QStringLiteral("判定基準：5秒→加点10。10秒→0。15秒→減点10")
                   : QStringLiteral("判定基準：10秒→加点10。20秒→0。30秒→減点10")};
@@ -225,8 +233,9 @@ SkillFigure charactersPerCaption(const Measurement &measured)
 {
     SkillFigure figure{SkillFigure::CharactersPerCaption, {}};
     figure.explanation = {
-        QStringLiteral("■一表示文字数=（自分の入力文字数＋自動Enterの文字数－Ｕｎｄｏ文字数）/(表示（Enter）の数＋ "
-                       "自動Enterの数-Ｕｎｄｏの回数）"),
+        QStringLiteral(
+            "■一表示文字数=（自分の入力文字数＋自動Enterの文字数－Ｕｎｄｏ文字数）/(表示（Enter）の数＋ "
+            "自動Enterの数-Ｕｎｄｏの回数）"),
         QStringLiteral("Enterで表示した時の文の平均字数です。受信した表示は含みません。"),
         QStringLiteral("判定基準：10文字→加点5。15～20文字→加点なし。25文字→減点5")};
     if (measured.ownCaptions() < 1) {
@@ -258,19 +267,21 @@ SkillFigure conversionEfficiency(const Measurement &measured)
     const int value = measured.counts.conversions * 100 / measured.counts.conversionKeys;
     figure.value = value;
     figure.points = value < 31 ? (value - 30) / 10 : std::max(0, (value - 50) / 10);
-    figure.lines = valueLine(QStringLiteral("変換効率"), value, QStringLiteral("%"))
-                   << points(value < 31 ? QStringLiteral("変換効率点(減点)")
-                                        : QStringLiteral("変換効率点(加点)"),
-                             figure.points);
+    figure.lines =
+        valueLine(QStringLiteral("変換効率"), value, QStringLiteral("%"))
+        << points(value < 31 ? QStringLiteral("変換効率点(減点)") : QStringLiteral("変換効率点(加点)"),
+                  figure.points);
     return figure;
 }
 
 QStringList ratingOf(int score)
 {
     if (score < 60)
-        return {QStringLiteral("入力技能がパソコン要約筆記に必要な最低レベルに達していません。"),
-                QStringLiteral("間違えながら速く入力するより、ゆっくりでも確実に入力する方が高得点となります。"),
-                QStringLiteral("また、入力部に１０秒以上溜めてしまって表示に流さないと減点されますので注意してください。")};
+        return {
+            QStringLiteral("入力技能がパソコン要約筆記に必要な最低レベルに達していません。"),
+            QStringLiteral("間違えながら速く入力するより、ゆっくりでも確実に入力する方が高得点となります。"),
+            QStringLiteral(
+                "また、入力部に１０秒以上溜めてしまって表示に流さないと減点されますので注意してください。")};
     const QString ratings[] = {
         QStringLiteral("パソコン要約筆記に必要な最低レベルぎりぎりです。"),
         QStringLiteral("基準レベルにもう一歩です。"),
@@ -291,8 +302,9 @@ QStringList ratingOf(int score)
 
 int pointsOf(const std::vector<SkillFigure> &figures)
 {
-    return std::max(0, std::accumulate(figures.begin(), figures.end(), 0,
-                                       [](int sum, const SkillFigure &figure) { return sum + figure.points; }));
+    return std::max(0,
+                    std::accumulate(figures.begin(), figures.end(), 0,
+                                    [](int sum, const SkillFigure &figure) { return sum + figure.points; }));
 }
 
 } // namespace
@@ -348,12 +360,12 @@ QStringList skillReport(const Measurement &measurement, const ReportOptions &opt
     report << QStringLiteral("------------------") << QStringLiteral("入力技能判定結果");
     if (const std::optional<int> score = skillScore(figures)) {
         if (options.explained)
-            report << QStringLiteral(
-                "判定基準：60点が最低レベル。80点が基準レベル。100点が目標レベル。");
+            report << QStringLiteral("判定基準：60点が最低レベル。80点が基準レベル。100点が目標レベル。");
         report << points(QStringLiteral("入力技能点"), *score);
         if (measurement.seconds <= shortTest)
-            report << QStringLiteral("入力時間が10分に満たないため、長時間入力した時の入力技能については別途判定する必要"
-                                     "があります。");
+            report << QStringLiteral(
+                "入力時間が10分に満たないため、長時間入力した時の入力技能については別途判定する必要"
+                "があります。");
         else
             report << ratingOf(*score);
         report << QString() << QStringLiteral("＜注意＞入力した内容については、別途審査する必要があります。");

@@ -11,11 +11,11 @@
 #include "controls/Panes.h"
 #include "input/Input.h"
 #include "links/CompanionEditor.h"
+#include "platform/Installation.h"
+#include "records/Records.h"
 #include "settings/DisplaySettings.h"
 #include "settings/SettingsDefaults.h"
 #include "settings/SettingsFiles.h"
-#include "platform/Installation.h"
-#include "records/Records.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 

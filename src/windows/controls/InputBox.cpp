@@ -167,7 +167,7 @@ void InputBox::noteReading(const QString &committed)
         reading = {std::exchange(typedForConversion, {}), textCursor()};
         reading.word.setPosition(reading.word.position() - static_cast<int>(committed.size()));
     }
-    if (const QString typed = readingFrom(conversion); !typed.isEmpty() || conversion.isEmpty())
+    if (const QString typed = kanaFrom(conversion); !typed.isEmpty() || conversion.isEmpty())
         typedForConversion = typed;
 }
 

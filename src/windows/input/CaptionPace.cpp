@@ -34,8 +34,7 @@ CaptionPace::CaptionPace()
     connect(orvo2e->CheckBox44, &QCheckBox::toggled, this, &CaptionPace::choose);
     connect(orvo2e->CheckBox45, &QCheckBox::toggled, this, [](bool on) { // "説明ページに文字数追記"
         if (on)
-            orvo2e->RichEdit3->appendPlainText(
-                QStringLiteral("時分秒,１分字数,１分最大,十分平均,平均最大"));
+            orvo2e->RichEdit3->appendPlainText(QStringLiteral("時分秒,１分字数,１分最大,十分平均,平均最大"));
     });
     connect(orvo2e->CheckBox62, &QCheckBox::toggled, this, [](bool on) { // "黄で警告する"
         if (!on)
@@ -72,7 +71,7 @@ void CaptionPace::passMinute()
     counts->passMinute(shownCharacters());
     if (orvo2e->CheckBox62->isChecked()) // "黄で警告する"
         setBoxes(counts->last() > numberIn(orvo2e->Edit24).value_or(100) ? QColor(Qt::yellow)
-                                                                       : orvo2e->ColorDialog2.color);
+                                                                         : orvo2e->ColorDialog2.color);
     setTitle(orvo2e->TabSheet12, QStringLiteral("Now:%1").arg(counts->last()));
     setTitle(orvo2e->partner, QStringLiteral("Max:%1").arg(counts->most()));
     setTitle(orvo2e->TabSheet2, QStringLiteral("Ave:%1").arg(counts->average()));

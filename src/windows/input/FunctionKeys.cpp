@@ -152,14 +152,19 @@ void FunctionKeys::undo(InputBox *box, bool appendAtEnd)
 
 void FunctionKeys::deleteOrClear(const InputBox *box, bool clear)
 {
+    const int before = countsInput(box) ? orvo2e->stage->text().byteCount() : 0;
+    deleteOrClear(clear);
+    if (countsInput(box))
+        counts.enterBytes += std::min(0, orvo2e->stage->text().byteCount() - before);
+}
+
+void FunctionKeys::deleteOrClear(bool clear)
+{
     if (!hearsOwnSending()) {
-        const int before = countsInput(box) ? orvo2e->stage->text().byteCount() : 0;
         if (clear)
             orvo2e->stage->ClearDisplay();
         else
             orvo2e->stage->DeleteLastDisplayChar(0);
-        if (countsInput(box))
-            counts.enterBytes += std::min(0, orvo2e->stage->text().byteCount() - before);
     }
     orvo2e->team->SendEditCommand(clear ? EditWord::Cls : EditWord::Del);
 }

@@ -11,9 +11,9 @@ namespace {
 
 ReportOptions reportOptions()
 {
-    return {.onePerson = orvo2e->CheckBox76->isChecked(),  // "1人入力"
-            .explained = orvo2e->CheckBox75->isChecked(),  // "結果出力に解説を付ける"
-            .marks = orvo2e->CheckBox50->isChecked()};     // "入力位置を■◆で表示。"
+    return {.onePerson = orvo2e->CheckBox76->isChecked(), // "1人入力"
+            .explained = orvo2e->CheckBox75->isChecked(), // "結果出力に解説を付ける"
+            .marks = orvo2e->CheckBox50->isChecked()};    // "入力位置を■◆で表示。"
 }
 
 QString timeOfDay(QTime time)
@@ -243,21 +243,21 @@ void SkillMeasurement::ShowPracticeResult()
     if (!measured)
         return;
     orvo2e->stage->AddLines(practiceResult(*measured, reportOptions()));
-    F_renshu->RichEdit1->appendPlainText(QStringLiteral(
-        "------------------\n"
-        "【注意・ヒント】\n"
-        "この練習機能の評価は、逐語文入力(全文入力)を前提に設計されています。\n"
-        "ミスタッチしたら必ず修正して、お手本を正確に入力してください。\n"
-        "入力できる限界まで「流す速度」を上げないと正確に評価できません。\n"
-        "余裕がある速度では評価が低く出ます。\n"
-        "「自動調整」のチェックを入れると、あなたの入力速度に合わせて速度を増減します。\n"
-        "即時性の観点から入力部に文を溜めると減点されます。(赤表示したらダメ)\n"
-        "------------------\n"
-        "【説明】\n"
-        "・実入力速度：\n"
-        "入力部でキーを押し始めてからEnterするまでの時間で計算した1分間当たりの入力文字数\n"
-        "・入力速度：\n"
-        "「開始」してから「終了」するまでの時間で計算した1分間当たりの入力速度\n"
-        "------------------"));
+    F_renshu->RichEdit1->appendPlainText(
+        QStringLiteral("------------------\n"
+                       "【注意・ヒント】\n"
+                       "この練習機能の評価は、逐語文入力(全文入力)を前提に設計されています。\n"
+                       "ミスタッチしたら必ず修正して、お手本を正確に入力してください。\n"
+                       "入力できる限界まで「流す速度」を上げないと正確に評価できません。\n"
+                       "余裕がある速度では評価が低く出ます。\n"
+                       "「自動調整」のチェックを入れると、あなたの入力速度に合わせて速度を増減します。\n"
+                       "即時性の観点から入力部に文を溜めると減点されます。(赤表示したらダメ)\n"
+                       "------------------\n"
+                       "【説明】\n"
+                       "・実入力速度：\n"
+                       "入力部でキーを押し始めてからEnterするまでの時間で計算した1分間当たりの入力文字数\n"
+                       "・入力速度：\n"
+                       "「開始」してから「終了」するまでの時間で計算した1分間当たりの入力速度\n"
+                       "------------------"));
     orvo2e->RichEdit1->setFocus();
 }

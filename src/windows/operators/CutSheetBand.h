@@ -5,8 +5,8 @@
 
 class QRubberBand;
 
-/// On the frameless display the mouse picks the part that the handwriting pad's cut sheet shows. Meanwhile the
-/// captions stand still.
+/// On the frameless display the mouse picks the part that the handwriting pad's cut sheet shows. Meanwhile
+/// the captions stand still.
 class CutSheetBand : public QObject
 {
     Q_OBJECT

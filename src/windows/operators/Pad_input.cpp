@@ -63,8 +63,7 @@ void TFpad_input::begin()
     band = std::make_unique<CutSheetBand>();
     connectButtons();
     connectOptions();
-    orvo2e->team->transport.handle(Service::Pad,
-                                   [this](const ReceivedText &received) { receive(received); });
+    orvo2e->team->transport.handle(Service::Pad, [this](const ReceivedText &received) { receive(received); });
     connect(orvo2e->stage.get(), &Stage::backgroundChanged, this, &TFpad_input::ClearPadImages);
     // Drawings travel with the captions.
     connect(&orvo2e->stage->captions, &ScrollingCaptions::movedUp, this, [this](int pixels) {
@@ -122,8 +121,8 @@ void TFpad_input::connectOptions()
         if (!on || !orvo2e->StartupTimerDone || orvo2e->team->partner.PartnerDesignated())
             return;
         CheckBox3->setChecked(false);
-        AddMessageLog(QStringLiteral(
-            "「手書き文字」は、パートナーに送信します。\nパートナーが指名されていません。"));
+        AddMessageLog(
+            QStringLiteral("「手書き文字」は、パートナーに送信します。\nパートナーが指名されていません。"));
     });
     connect(CheckBox2, &QCheckBox::toggled, this, &TFpad_input::fixCutSheet);
 }

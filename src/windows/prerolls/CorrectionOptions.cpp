@@ -31,19 +31,22 @@ QString clearQuestion(Target target)
         case Target::ReceivedCaptions:
             return QStringLiteral("「表示受信文」チェックは、表示部の受信文を自動で訂正して表示します。\n");
         case Target::RollLines:
-            return QStringLiteral("「F1キーで流した文」チェックは、F1キーで流した文を表示する前に自動で訂正して"
-                                  "から表示します。\n");
+            return QStringLiteral(
+                "「F1キーで流した文」チェックは、F1キーで流した文を表示する前に自動で訂正して"
+                "から表示します。\n");
         case Target::PaletteTexts:
-            return QStringLiteral("「確認修正ﾊﾟﾚｯﾄ受信文(Julius他)」チェックは、確認修正パレットの受信文を自動で"
-                                  "訂正して表示します。\n");
+            return QStringLiteral(
+                "「確認修正ﾊﾟﾚｯﾄ受信文(Julius他)」チェックは、確認修正パレットの受信文を自動で"
+                "訂正して表示します。\n");
         }
         Q_UNREACHABLE();
     }();
     return what +
-           QStringLiteral("このチェックを「起動時保存」すると、次の起動時に自動的に「自動読込訂正前ロール.txt」を"
-                          "ロール2に読み込みます。\n"
-                          "「前ロールの読込」枠の「２」ホダンで「訂正前ロール」を読み込むか、ロール2を消去してくだ"
-                          "さい。\n\nロール2を消去しますか？");
+           QStringLiteral(
+               "このチェックを「起動時保存」すると、次の起動時に自動的に「自動読込訂正前ロール.txt」を"
+               "ロール2に読み込みます。\n"
+               "「前ロールの読込」枠の「２」ホダンで「訂正前ロール」を読み込むか、ロール2を消去してくだ"
+               "さい。\n\nロール2を消去しますか？");
 }
 
 int chosenTargets()
@@ -79,8 +82,7 @@ bool checkTargets()
 {
     if (AutoCorrection::isOn())
         return true;
-    showMessage(QStringLiteral(
-        "「Goolge音声入力」チェックなどの自動訂正チェックが入っていません。"));
+    showMessage(QStringLiteral("「Goolge音声入力」チェックなどの自動訂正チェックが入っていません。"));
     return false;
 }
 
@@ -123,15 +125,14 @@ void forgetCounts()
 void copyBackSide()
 {
     const CorrectionRules &rules = Ftemp_mae_qa->corrections->backSide();
-    if (!askYesNo(QStringLiteral(
-                      "「ロール2」に「裏面」をコピーします。\n\n"
-                      "【注意】「ロール2」を消去してからコピーします。\n"
-                      "「ロール2」を残したい場合は、まず保存してください。\n\n"
-                      "【注意】「裏面」を「ロール2」へコピーするのはとても時間がかかります。\n"
-                      "コピー中は、Varnelの操作ができなくなります。\n\n"
-                      "「裏面」1万行の場合、コピー時間は約3分です。\n"
-                      "コピーしようとしている「裏面」の行数は、%1行です。\n\n"
-                      "「ロール2」に「裏面」をコピーしますか？")
+    if (!askYesNo(QStringLiteral("「ロール2」に「裏面」をコピーします。\n\n"
+                                 "【注意】「ロール2」を消去してからコピーします。\n"
+                                 "「ロール2」を残したい場合は、まず保存してください。\n\n"
+                                 "【注意】「裏面」を「ロール2」へコピーするのはとても時間がかかります。\n"
+                                 "コピー中は、Varnelの操作ができなくなります。\n\n"
+                                 "「裏面」1万行の場合、コピー時間は約3分です。\n"
+                                 "コピーしようとしている「裏面」の行数は、%1行です。\n\n"
+                                 "「ロール2」に「裏面」をコピーしますか？")
                       .arg(rules.size())))
         return;
     QStringList lines;
@@ -194,10 +195,9 @@ void followCorrectionOptions()
     });
     press(window->Button23, checkTargets, copyBackSide);
     press(window->Button24, checkRules, [window] {
-        if (askYesNo(QStringLiteral(
-                "「ロール2」を「自動読込訂正前ロール【裏面】.txt」として保存します。\n\n"
-                "【注意】今のファイルは上書きされます。\n"
-                "本当に「ロール2」を起動時「裏面」として保存しますか？")))
+        if (askYesNo(QStringLiteral("「ロール2」を「自動読込訂正前ロール【裏面】.txt」として保存します。\n\n"
+                                    "【注意】今のファイルは上書きされます。\n"
+                                    "本当に「ロール2」を起動時「裏面」として保存しますか？")))
             saveRules(backSideAtStart, window->Label26);
     });
 }

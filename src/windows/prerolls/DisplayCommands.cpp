@@ -69,7 +69,8 @@ void connectSwitch(const QCheckBox *option, const QPushButton *button, const QSt
 void followDisplayCommands()
 {
     const TFtemp_mae_qa &window = *Ftemp_mae_qa;
-    connectSwitch(window.CheckBox14, window.Button10, {QStringLiteral("605:true:ビットマップ表示ｏｎ／ｏｆｆ")});
+    connectSwitch(window.CheckBox14, window.Button10,
+                  {QStringLiteral("605:true:ビットマップ表示ｏｎ／ｏｆｆ")});
     connectSwitch(window.CheckBox14, window.Button11, {QStringLiteral("605:false:ビットマップ表示ｏｆｆ")});
     // Off and on again: a cover that is there already comes to the front.
     connectSwitch(window.CheckBox15, window.Button12,
@@ -118,7 +119,8 @@ void sendPageCover(const QString &address)
     const QString name = isWebPage ? address.mid(http.size()) : address;
     if (name.contains(u':'))
         AddMessageLog(QStringLiteral("「:」より後は送信できないので、カバーに表示されません。\n") + address);
-    sendToDisplay({isWebPage ? QStringLiteral("618:*%1:urlの背景画名、*はｈｔｔｐ：／／の代わり").arg(name)
-                             : QStringLiteral("618:%1:デスクトップをhtmlでカバーするファイル名セット").arg(name),
+    sendToDisplay({isWebPage
+                       ? QStringLiteral("618:*%1:urlの背景画名、*はｈｔｔｐ：／／の代わり").arg(name)
+                       : QStringLiteral("618:%1:デスクトップをhtmlでカバーするファイル名セット").arg(name),
                    QStringLiteral("405:true:デスクトップをhtmlでカバーする")});
 }

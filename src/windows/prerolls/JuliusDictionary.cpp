@@ -36,11 +36,12 @@ void registerWords()
                                           "解凍すれば、Varnelのフォルダーに入ります。"));
     const QString kit = chosenKit();
     if (!kit.isEmpty() && !exists(kit + QStringLiteral("/models/csj.pdp.htkdic")))
-        return showMessage(QStringLiteral("Juliusの発音辞書「csj.pdp.htkdic」が見つかりません。\n\n"
-                                          "Varnelのフォルダーに「%1」というフォルダーがあるか確認してください。")
-                               .arg(kit));
-    const QString tool =
-        kit.isEmpty() ? QStringLiteral("Julius_dictool.bat") : QStringLiteral("Julius_%1_dictool.bat").arg(kit);
+        return showMessage(
+            QStringLiteral("Juliusの発音辞書「csj.pdp.htkdic」が見つかりません。\n\n"
+                           "Varnelのフォルダーに「%1」というフォルダーがあるか確認してください。")
+                .arg(kit));
+    const QString tool = kit.isEmpty() ? QStringLiteral("Julius_dictool.bat")
+                                       : QStringLiteral("Julius_%1_dictool.bat").arg(kit);
     if (!QProcess::startDetached(ProgramFolder() + tool, {}, ProgramFolder()))
         AddMessageLog(QStringLiteral("「%1」を起動できませんでした。").arg(tool));
 }

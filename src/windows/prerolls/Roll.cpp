@@ -4,7 +4,9 @@
 #include <QScrollBar>
 #include <QTextBlock>
 
-Roll::Roll(QWidget *parent) : QPlainTextEdit(parent) {}
+Roll::Roll(QWidget *parent) : QPlainTextEdit(parent)
+{
+}
 
 QString Roll::lineAt(int line) const
 {

@@ -8,7 +8,8 @@ class QCheckBox;
 class QPlainTextEdit;
 class Roll;
 
-/// Lines from elsewhere that come into a roll at its end: each once, and never into the operator's conversion.
+/// Lines from elsewhere that come into a roll at its end: each once, and never into the operator's
+/// conversion.
 class RollInbox : public QObject
 {
     Q_OBJECT

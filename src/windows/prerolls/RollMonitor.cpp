@@ -3,8 +3,8 @@
 #include "app/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/RollLink.h"
-#include "prerolls/TemplateMonitor.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "prerolls/TemplateMonitor.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 

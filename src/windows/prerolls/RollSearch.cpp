@@ -17,7 +17,8 @@ Roll *onlyRoll(const QString &action)
 {
     if (const int number = Ftemp_mae_qa->onlyRollInView())
         return &Ftemp_mae_qa->roll(number);
-    AddMessageLog(QStringLiteral("どの前ロールを%1か判りません。\n%1前ロールのみを表示してください。").arg(action));
+    AddMessageLog(
+        QStringLiteral("どの前ロールを%1か判りません。\n%1前ロールのみを表示してください。").arg(action));
     return nullptr;
 }
 
@@ -74,25 +75,25 @@ void addNumbers()
 {
     // "警告、操作説明ﾒｯｾｰｼﾞを表示する。"
     if (orvo2e->CheckBox_qb_23->isChecked() &&
-        !askYesNo(QStringLiteral(
-            "前ロールに行番号を追加します。 \n\n"
-            "＜注意＞\n"
-            "行番号を行頭に追加した前ロールを流すと、\n"
-            "当たり前ですが、行番号も表示に流れてしまいます。\n\n"
-            "また、大きな前ロールの場合、行番号の追加に時間がかかります。\n"
-            "（行番号追加を途中で中止することはできません。）\n\n"
-            "「削除」ボタンを押すと、行番号を削除して戻すことができますが、\n"
-            "「削除」ボタンは、全ての行に行番号がついていることを前提に処理するので、\n"
-            "行番号付きで前ロールで編集する場合は、行番号を手入力する必要があります。\n"
-            "（行番は連番でなくてもｏｋです。）\n\n"
-            "本当に行番号を追加しますか？ ")))
+        !askYesNo(QStringLiteral("前ロールに行番号を追加します。 \n\n"
+                                 "＜注意＞\n"
+                                 "行番号を行頭に追加した前ロールを流すと、\n"
+                                 "当たり前ですが、行番号も表示に流れてしまいます。\n\n"
+                                 "また、大きな前ロールの場合、行番号の追加に時間がかかります。\n"
+                                 "（行番号追加を途中で中止することはできません。）\n\n"
+                                 "「削除」ボタンを押すと、行番号を削除して戻すことができますが、\n"
+                                 "「削除」ボタンは、全ての行に行番号がついていることを前提に処理するので、\n"
+                                 "行番号付きで前ロールで編集する場合は、行番号を手入力する必要があります。\n"
+                                 "（行番は連番でなくてもｏｋです。）\n\n"
+                                 "本当に行番号を追加しますか？ ")))
         return;
     Roll *roll = rollToNumber(QStringLiteral("追加"));
     if (!roll)
         return;
     const QStringList lines = roll->lines();
     if (lines.size() > mostNumberedLines)
-        return AddMessageLog(QStringLiteral("%1行より長い前ロールには行番号を追加できません。").arg(mostNumberedLines));
+        return AddMessageLog(
+            QStringLiteral("%1行より長い前ロールには行番号を追加できません。").arg(mostNumberedLines));
     changeStarts(*roll, withLineNumbers(lines));
     Ftemp_mae_qa->FocusVisibleRoll();
 }
@@ -108,11 +109,12 @@ void removeNumbers()
     if (result.failures == 0)
         AddMessageLog(QStringLiteral("行番号の削除が正常に終わりました。"));
     else if (marksFailures)
-        AddMessageLog(QStringLiteral("エラーがありました。\n"
-                                     "%1行の行番号を正常に削除できませんでした。\n"
-                                     "削除できなかった行の先頭に「行番号＋【行番号削除エラー】」と入っています。\n"
-                                     "「【行番号削除エラー】」という文字列を検索してください。")
-                          .arg(result.failures));
+        AddMessageLog(
+            QStringLiteral("エラーがありました。\n"
+                           "%1行の行番号を正常に削除できませんでした。\n"
+                           "削除できなかった行の先頭に「行番号＋【行番号削除エラー】」と入っています。\n"
+                           "「【行番号削除エラー】」という文字列を検索してください。")
+                .arg(result.failures));
     else
         AddMessageLog(QStringLiteral("%1行の行番号を削除できませんでした。").arg(result.failures));
     Ftemp_mae_qa->FocusVisibleRoll();
@@ -152,7 +154,8 @@ void RollSearch::find(const SearchDialog &dialog)
         return;
     const QTextCursor found = roll->document()->find(dialog.words(), roll->textCursor(), dialog.options());
     if (found.isNull())
-        return AddMessageLog(QStringLiteral("ロール%1の検索が終わりました。").arg(Ftemp_mae_qa->onlyRollInView()));
+        return AddMessageLog(
+            QStringLiteral("ロール%1の検索が終わりました。").arg(Ftemp_mae_qa->onlyRollInView()));
     roll->setTextCursor(found);
     roll->setFocus();
 }
@@ -176,8 +179,7 @@ void RollSearch::replaceAll()
     Roll *roll = onlyRoll(QStringLiteral("置換する"));
     if (!roll || replacing.words().isEmpty())
         return;
-    const QTextDocument::FindFlags options =
-        replacing.options().setFlag(QTextDocument::FindBackward, false);
+    const QTextDocument::FindFlags options = replacing.options().setFlag(QTextDocument::FindBackward, false);
     QTextCursor all(roll->document());
     all.beginEditBlock();
     QTextCursor found = all;

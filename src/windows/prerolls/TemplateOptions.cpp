@@ -44,13 +44,14 @@ void explainOptions()
                                               "「テンプレート前ロールモニター」を表示すれば\n"
                                               "送られて来た前ロールを自動的に表示します。 ");
     const std::pair<const QCheckBox *, QString> notices[] = {
-        {window.CheckBox9, monitorNotice(QStringLiteral("班全員に送信"), QStringLiteral("入力班全員に送信")) +
-                               noReceiver},
+        {window.CheckBox9,
+         monitorNotice(QStringLiteral("班全員に送信"), QStringLiteral("入力班全員に送信")) + noReceiver},
         {window.CheckBox11,
          monitorNotice(QStringLiteral("パートナーのみ"), QStringLiteral("パートナーに送信")) + noReceiver},
-        {window.CheckBox10, monitorNotice(QStringLiteral("自分に表示"),
-                                          QStringLiteral("\n自分の「テンプレート前ロールモニター」に表示")) +
-                                QStringLiteral("この機能は、他の人にどのように表示されているか確認するためです。")},
+        {window.CheckBox10,
+         monitorNotice(QStringLiteral("自分に表示"),
+                       QStringLiteral("\n自分の「テンプレート前ロールモニター」に表示")) +
+             QStringLiteral("この機能は、他の人にどのように表示されているか確認するためです。")},
         {window.CheckBox19, QStringLiteral("「送」(送信)のチェックを入れて、下のロールを指定すると、\n"
                                            "入力班全員にカーソル位置の行番を送信します。\n\n"
                                            "＜注意＞\n"
@@ -126,8 +127,9 @@ void reviewSpeech(bool on)
 void prepareCorrections(const QString &notice)
 {
     if (F_teisei->isHidden()) {
-        explainInBox(notice + QStringLiteral("「元文」を確認して使う事を想定しているので「訂正送信」ウィンドを表示"
-                                             "します。"));
+        explainInBox(notice +
+                     QStringLiteral("「元文」を確認して使う事を想定しているので「訂正送信」ウィンドを表示"
+                                    "します。"));
         F_teisei->showNormal();
     }
     const bool hasRuby = orvo2e->CheckBox46->isChecked(); // "ルビを送受信する。"
@@ -138,8 +140,9 @@ void prepareCorrections(const QString &notice)
                                     "「固定桁数で表示」チェックをはずします。"));
     }
     if (hasRuby)
-        explainInBox(QStringLiteral("「補助W1」の「ルビを送受信する」チェックが入っています。\n\n"
-                                    "訂正「元文」指定で、表示部の行末に「改行」が入っている事に注意してください。。"));
+        explainInBox(
+            QStringLiteral("「補助W1」の「ルビを送受信する」チェックが入っています。\n\n"
+                           "訂正「元文」指定で、表示部の行末に「改行」が入っている事に注意してください。。"));
     orvo2e->CheckBox66->setChecked(true); // "表示・送受信する。"
 }
 
@@ -216,13 +219,14 @@ void collectWords(bool on)
     if (!orvo2e->StartupReady) {
         RollFiles::clear(3);
         RollFiles::loadFromProgramFolder(3, QStringLiteral("Julius「単語・読み」リスト.txt"));
-    } else if (askYesNo(QStringLiteral(
-                   "「ロール1」で範囲選択してF6キーを押すと選択した単語を「ロール3」に追記します。\n"
-                   "単語に読みを追記して、保存し、「辞書登録ツール」で読み込んで辞書登録します。\n\n"
-                   "このチェックを「起動時保存」すると、次の起動時に自動的に「Julius「単語・読み」リスト.txt」をロール"
-                   "3に読み込みます。\n"
-                   "「前ロールの読込」枠の「３」ホダンで「訂正前ロール」を読み込むか、ロール３を消去してください。\n\n"
-                   "ロール３を消去しますか？"))) {
+    } else if (
+        askYesNo(QStringLiteral(
+            "「ロール1」で範囲選択してF6キーを押すと選択した単語を「ロール3」に追記します。\n"
+            "単語に読みを追記して、保存し、「辞書登録ツール」で読み込んで辞書登録します。\n\n"
+            "このチェックを「起動時保存」すると、次の起動時に自動的に「Julius「単語・読み」リスト.txt」をロール"
+            "3に読み込みます。\n"
+            "「前ロールの読込」枠の「３」ホダンで「訂正前ロール」を読み込むか、ロール３を消去してください。\n\n"
+            "ロール３を消去しますか？"))) {
         RollFiles::clear(3);
     }
 }

@@ -49,9 +49,10 @@ DisplayLogSplit::DisplayLogSplit()
             orvo2e->Timer5.setInterval(std::clamp(*minutes, 0, longest) * 60000);
     });
     connect(orvo2e->Edit4, &QLineEdit::textChanged, this, [] {
-        explainOption(QStringLiteral("ログが多量になると表示が乱れたり、ハングする事があります。\n"
-                                     "Windows95,98,Meでは最大でも６４Ｋバイト程度にしておく事をお勧めします。\n"
-                                     "XPやVistaでは、たぶん問題はないと思います。"));
+        explainOption(
+            QStringLiteral("ログが多量になると表示が乱れたり、ハングする事があります。\n"
+                           "Windows95,98,Meでは最大でも６４Ｋバイト程度にしておく事をお勧めします。\n"
+                           "XPやVistaでは、たぶん問題はないと思います。"));
     });
     connect(orvo2e->CheckBox37, &QCheckBox::toggled, this, &DisplayLogSplit::showAmount);
     connect(orvo2e->stage.get(), &Stage::textChanged, this, [this] {
@@ -65,10 +66,10 @@ DisplayLogSplit::DisplayLogSplit()
 /// "「表示・入力」ｔａｂに記録量を表示する。"
 void DisplayLogSplit::showAmount()
 {
-    orvo2e->PageControl1->setTabText(
-        orvo2e->PageControl1->indexOf(orvo2e->TabSheet1),
-        orvo2e->CheckBox37->isChecked() ? QStringLiteral("%1Byte").arg(orvo2e->stage->text().byteCount())
-                                        : QStringLiteral("表示・入力"));
+    orvo2e->PageControl1->setTabText(orvo2e->PageControl1->indexOf(orvo2e->TabSheet1),
+                                     orvo2e->CheckBox37->isChecked()
+                                         ? QStringLiteral("%1Byte").arg(orvo2e->stage->text().byteCount())
+                                         : QStringLiteral("表示・入力"));
 }
 
 void DisplayLogSplit::check()
@@ -105,7 +106,8 @@ void DisplayLogSplit::cut()
 {
     Stage &stage = *orvo2e->stage;
     // The last lines stand in both files, and so do all that are on the display.
-    const int end = std::max(std::min(savedLines - repeatedLines, firstShownLine()), savedLines - mostRepeatedLines);
+    const int end =
+        std::max(std::min(savedLines - repeatedLines, firstShownLine()), savedLines - mostRepeatedLines);
     if (end <= continuationHead().size())
         return;
     const int characters = stage.text().byteCount() / 2;

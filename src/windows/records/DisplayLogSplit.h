@@ -2,8 +2,8 @@
 
 #include <QFutureWatcher>
 
-/// "定期的に消去(上チェックで分割保存も)する。": on a long day the beginning of the display's text goes into a
-/// file now and then. What the audience sees stays where it is.
+/// "定期的に消去(上チェックで分割保存も)する。": on a long day the beginning of the display's text goes into
+/// a file now and then. What the audience sees stays where it is.
 class DisplayLogSplit : public QObject
 {
     Q_OBJECT

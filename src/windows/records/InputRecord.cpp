@@ -32,11 +32,11 @@ InputRecord::InputRecord()
     connect(orvo2e->CheckBox20, &QCheckBox::toggled, this, [](bool on) { // "入力開始時刻を説明ページに記録"
         untickQuietly(orvo2e->CheckBox32);
         if (on)
-            explainOption(
-                QStringLiteral("このチェックを入れると行頭の全角６文字、半角１３文字を表示しません。\n"
-                               "このチェックを入れる場合は、表示機の「入力開始時刻を表示しない」のチェックと、\n"
-                               "入力用の全てにチェック入れてください。\n"
-                               "このチェックは保存されません。"));
+            explainOption(QStringLiteral(
+                "このチェックを入れると行頭の全角６文字、半角１３文字を表示しません。\n"
+                "このチェックを入れる場合は、表示機の「入力開始時刻を表示しない」のチェックと、\n"
+                "入力用の全てにチェック入れてください。\n"
+                "このチェックは保存されません。"));
         offerToClear();
     });
     connect(orvo2e->Button11, &QPushButton::clicked, this, &InputRecord::save);

@@ -72,7 +72,8 @@ void showProgress(const QFutureWatcherBase &work, QLabel *label)
 void warnOfKnownPassword(const QString &password, const QString &known)
 {
     if (password.isEmpty() || password == known)
-        AddMessageLog(QStringLiteral("パスワードが初期値のままです。Varnelを持っている人は誰でも解読できます。"));
+        AddMessageLog(
+            QStringLiteral("パスワードが初期値のままです。Varnelを持っている人は誰でも解読できます。"));
 }
 
 void tellUnreadable()

@@ -29,8 +29,8 @@ NotePage::NotePage(TFlog_viewer1 &form) : form(form)
     // Whoever chooses a format wants to write on.
     for (const QAbstractButton *choice : std::initializer_list<const QAbstractButton *>{
              form.RadioButton4, form.RadioButton5, form.RadioButton6, form.RadioButton9, form.RadioButton10,
-             form.RadioButton11, form.CheckBox3, form.CheckBox4, form.CheckBox5, form.CheckBox6, form.CheckBox7,
-             form.CheckBox8})
+             form.RadioButton11, form.CheckBox3, form.CheckBox4, form.CheckBox5, form.CheckBox6,
+             form.CheckBox7, form.CheckBox8})
         connect(choice, &QAbstractButton::clicked, this, &NotePage::focusEditor);
     for (QLabel *colour : {orvo2e->Label_qb_c1, orvo2e->Label_qb_c2, orvo2e->Label_qb_c3})
         colour->installEventFilter(this);

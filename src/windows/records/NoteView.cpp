@@ -41,9 +41,8 @@ NoteView::NoteView()
         bringToFront(*Flog_viewer1);
         orvo2e->CheckBox81->setChecked(true);
     });
-    for (QWidget *widget :
-         std::initializer_list<QWidget *>{orvo2e->Edit26, orvo2e->Image1, orvo2e->Panel6, orvo2e->Edit27,
-                                          orvo2e->Edit28, orvo2e->Edit29})
+    for (QWidget *widget : std::initializer_list<QWidget *>{orvo2e->Edit26, orvo2e->Image1, orvo2e->Panel6,
+                                                            orvo2e->Edit27, orvo2e->Edit28, orvo2e->Edit29})
         widget->installEventFilter(this);
 }
 

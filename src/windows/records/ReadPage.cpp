@@ -103,7 +103,8 @@ void ReadPage::finish()
 
 void ReadPage::wrap()
 {
-    const RowMeasure measure{.font = look.font(), .length = std::max(1, form.Panel3->width() - 2 * rowMargin)};
+    const RowMeasure measure{.font = look.font(),
+                             .length = std::max(1, form.Panel3->width() - 2 * rowMargin)};
     wrapping.setFuture(QtConcurrent::run(wrapped, lines, measure));
 }
 

@@ -25,7 +25,8 @@ QStringList withCodesAsText(const QStringList &lines)
 QStringList lastLines(const QTextDocument &text)
 {
     QStringList lines;
-    for (QTextBlock line = text.lastBlock(); line.isValid() && lines.size() < mostRepeatedLines; line = line.previous())
+    for (QTextBlock line = text.lastBlock(); line.isValid() && lines.size() < mostRepeatedLines;
+         line = line.previous())
         lines.prepend(line.text());
     return lines;
 }
@@ -37,7 +38,8 @@ RecordLogPage::RecordLogPage(TFlog_viewer1 &form) : form(form), record(form.Rich
     connect(form.Button6, &QPushButton::clicked, this, &RecordLogPage::load);
     connect(form.Button11, &QPushButton::clicked, this, &RecordLogPage::clear);
     connect(form.Button10, &QPushButton::clicked, this, &RecordLogPage::save);
-    connect(form.Button9, &QPushButton::clicked, this, [this] { rewrite(this->form.Label19, withCodesAsText); });
+    connect(form.Button9, &QPushButton::clicked, this,
+            [this] { rewrite(this->form.Label19, withCodesAsText); });
     connect(form.Button13, &QPushButton::clicked, this, [this] { rewrite(this->form.Label23, sentencesOf); });
 
     connect(&loading, &QFutureWatcherBase::finished, this, &RecordLogPage::join);
@@ -82,8 +84,9 @@ void RecordLogPage::join()
     if (part->hadTabs)
         AddMessageLog(QStringLiteral("読み込んだログにtabコードがあったのでスペースに置き換えました。"));
     if (part->hadStrangeBytes)
-        AddMessageLog(QStringLiteral("読み込んだログに表示できないコード(0x20以下や0xfd以上など)があったので「@」"
-                                     "に置き換えました。"));
+        AddMessageLog(
+            QStringLiteral("読み込んだログに表示できないコード(0x20以下や0xfd以上など)があったので「@」"
+                           "に置き換えました。"));
     if (!agreesToJoin(*part)) {
         setBusy(false);
         return;
@@ -140,8 +143,8 @@ void RecordLogPage::rewrite(QLabel *label, QStringList (*pass)(const QStringList
 {
     setBusy(true);
     progress = label;
-    rewriting.setFuture(QtConcurrent::run(
-        [pass, text = form.RichEdit3->toPlainText()] { return pass(text.split(u'\n')); }));
+    rewriting.setFuture(
+        QtConcurrent::run([pass, text = form.RichEdit3->toPlainText()] { return pass(text.split(u'\n')); }));
 }
 
 void RecordLogPage::save()

@@ -72,7 +72,8 @@ std::optional<MarkedText> SelectionFrame::markedText() const
     }
     if (last < rows) {
         marked.lastRow = last;
-        marked.endColumn = columnAt(last, SelectionEnd.x()) + 1; // the character that it ends in belongs to it
+        marked.endColumn =
+            columnAt(last, SelectionEnd.x()) + 1; // the character that it ends in belongs to it
     }
     return marked;
 }

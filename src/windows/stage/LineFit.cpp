@@ -115,7 +115,8 @@ void LineFit::PitchFromLineCount()
 
 void LineFit::FitDisplayToWindow()
 {
-    int count = std::max(1, roomForLines() / std::max(lineHeight(), rowFont(orvo2e->RichEdit2->font()).pixelSize() * 3 / 2));
+    int count = std::max(
+        1, roomForLines() / std::max(lineHeight(), rowFont(orvo2e->RichEdit2->font()).pixelSize() * 3 / 2));
     if (screen.FramelessOn && roomForLines() / (count + 1) >= lineHeight())
         ++count; // closer together, nothing is left over at the edge
     chooseLines(count, roomForLines() / count);

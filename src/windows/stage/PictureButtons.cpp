@@ -9,6 +9,7 @@
 
 #include <QFileInfo>
 #include <QImageReader>
+#include <QPainter>
 #include <QPainterPath>
 
 namespace {

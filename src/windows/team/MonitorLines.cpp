@@ -149,7 +149,8 @@ bool MonitorLines::isFromPartner(const QString &sender) const
 /// Settings change every option of this PC, so they are not taken from just anybody.
 bool MonitorLines::isTrusted(const QString &sender) const
 {
-    return members().enabledSlotOf(sender) != 0 || isFromPartner(sender) || isOwnAddress(QHostAddress(sender));
+    return members().enabledSlotOf(sender) != 0 || isFromPartner(sender) ||
+           isOwnAddress(QHostAddress(sender));
 }
 
 void MonitorLines::showTyped(const ReceivedText &received)

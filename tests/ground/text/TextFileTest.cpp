@@ -50,7 +50,9 @@ private slots:
     void aKilledProgramLeavesAWholeFile()
     {
         const QString path = ProgramFolder() + "killed.txt";
-        const auto version = [](int number) { return QStringList(2000, QString("%1番目の字幕です。").arg(number)); };
+        const auto version = [](int number) {
+            return QStringList(2000, QString("%1番目の字幕です。").arg(number));
+        };
         QVERIFY(saveLines(path, version(0)));
         int saves = 0;
         for (int kill = 0; kill < 20; ++kill) {

@@ -16,7 +16,8 @@ private slots:
             const auto travelled = penPointFrom(penPointText(point));
             QVERIFY(travelled && travelled->at == point.at && travelled->draws == point.draws);
         }
-        for (const char *text : {"", "x", "0", "5", "10000", "99990001", "19999", "-2147483648", "99999999999"})
+        for (const char *text :
+             {"", "x", "0", "5", "10000", "99990001", "19999", "-2147483648", "99999999999"})
             QVERIFY2(!penPointFrom(text), text);
     }
 

@@ -60,10 +60,11 @@ private slots:
     void filesOfWordProcessorsAreRead()
     {
         QTextDocument document;
-        readRtf("{\\rtf1\\ansi{\\fonttbl{\\f0\\fcharset128 \\'82l\\'82r;}}{\\colortbl;\\red0\\green0\\blue255;}"
-                "{\\*\\generator Some;}{\\stylesheet{\\s0 Normal;}}{\\info{\\title x}}\r\n"
-                "\\pard\\qr\\cf1 \\'8a\\'bf\\'8e\\'9a\\b bold\\b0\\par {\\pict 00ff}\\uc2\\u28450\\'8a\\'bf\\tab x}",
-                document);
+        readRtf(
+            "{\\rtf1\\ansi{\\fonttbl{\\f0\\fcharset128 \\'82l\\'82r;}}{\\colortbl;\\red0\\green0\\blue255;}"
+            "{\\*\\generator Some;}{\\stylesheet{\\s0 Normal;}}{\\info{\\title x}}\r\n"
+            "\\pard\\qr\\cf1 \\'8a\\'bf\\'8e\\'9a\\b bold\\b0\\par {\\pict 00ff}\\uc2\\u28450\\'8a\\'bf\\tab x}",
+            document);
         QCOMPARE(document.toPlainText(), "漢字bold\n漢\tx");
         QCOMPARE(document.firstBlock().blockFormat().alignment(), Qt::AlignRight);
         QCOMPARE(formatAt(document, 0).foreground().color(), QColor(Qt::blue));
@@ -72,7 +73,8 @@ private slots:
 
     void damagedFilesDoNoHarm()
     {
-        const QByteArray whole = "{\\rtf1{\\fonttbl{\\f0 a;}}{\\colortbl;\\red1;}\\cf1\\fs99999999\\u-1?\\bin9 \\'8}}}a";
+        const QByteArray whole =
+            "{\\rtf1{\\fonttbl{\\f0 a;}}{\\colortbl;\\red1;}\\cf1\\fs99999999\\u-1?\\bin9 \\'8}}}a";
         QRandomGenerator random(1);
         for (int i = 0; i < 3000; ++i) {
             QByteArray damaged = whole.left(random.bounded(int(whole.size())) + 1);

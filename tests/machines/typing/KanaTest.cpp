@@ -18,10 +18,10 @@ private slots:
     void readingsAreWhatWasTyped()
     {
         for (const QString typed : {"きょう", "ｷｮｳ", "じゅう１０じ、"})
-            QCOMPARE(readingFrom(typed), typed);
-        QCOMPARE(readingFrom("ほｎ"), "ほん");
+            QCOMPARE(kanaFrom(typed), typed);
+        QCOMPARE(kanaFrom("ほｎ"), "ほん");
         for (const QString other : {"今日は", "きょうｋ", "Ｔシャツ", "１０", ""})
-            QVERIFY2(readingFrom(other).isEmpty(), qPrintable(other));
+            QVERIFY2(kanaFrom(other).isEmpty(), qPrintable(other));
     }
 };
 

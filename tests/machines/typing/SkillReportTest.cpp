@@ -51,7 +51,8 @@ private slots:
         QTest::addColumn<std::function<void(Measurement &)>>("change");
         QTest::addColumn<int>("points");
         using Change = std::function<void(Measurement &)>;
-        const auto row = [](const char *name, SkillFigure::Kind kind, bool onePerson, int points, Change change) {
+        const auto row = [](const char *name, SkillFigure::Kind kind, bool onePerson, int points,
+                            Change change) {
             QTest::newRow(name) << int(kind) << onePerson << change << points;
         };
         for (const auto &[percent, points] : {std::pair(44, -2), {45, 0}, {74, 0}, {75, 0}, {80, -5}})
@@ -64,8 +65,8 @@ private slots:
         row("few keys", SkillFigure::KeystrokeEfficiency, true, 0,
             [](Measurement &m) { m.counts.keystrokes = 3050; });
         for (const auto &[conversions, points] : {std::pair(25, 0), {20, -1}, {60, 1}})
-            row(qPrintable(QString("conversions %1").arg(conversions)), SkillFigure::ConversionEfficiency, true,
-                points, [conversions = conversions](Measurement &m) {
+            row(qPrintable(QString("conversions %1").arg(conversions)), SkillFigure::ConversionEfficiency,
+                true, points, [conversions = conversions](Measurement &m) {
                     m.counts.conversionKeys = 100;
                     m.counts.conversions = conversions;
                 });

@@ -104,8 +104,8 @@ private slots:
         window->CheckBox17->setChecked(true); // "「`@」行まで表示"
         put(roll, "|<-題\n一\n\n`@\n次");
         press(roll, Qt::Key_F1);
-        QVERIFY(program->takeSent().join('|').contains(
-            "10.0.0.5:6713 一|10.0.0.5:6713 $null$|10.0.0.5:6713 `@"));
+        QVERIFY(
+            program->takeSent().join('|').contains("10.0.0.5:6713 一|10.0.0.5:6713 $null$|10.0.0.5:6713 `@"));
         QVERIFY(WholeProgram::shown().contains("一"));
         QVERIFY(now(roll).endsWith("`@\n|次"));
         press(roll, Qt::Key_F1); // no end below
@@ -137,10 +137,10 @@ private slots:
 
     void theTeamSeesWhatComes()
     {
-        window->CheckBox9->setChecked(true);     // "斑全員に送信"
-        window->CheckBox10->setChecked(true);    // "自分に表示"
-        window->CheckBox19->setChecked(true);    // "送"
-        window->RadioButton9->setChecked(true);  // "１"
+        window->CheckBox9->setChecked(true);    // "斑全員に送信"
+        window->CheckBox10->setChecked(true);   // "自分に表示"
+        window->CheckBox19->setChecked(true);   // "送"
+        window->RadioButton9->setChecked(true); // "１"
         put(window->RichEdit1, "零\n|一\n二\n\n四\n五\n六");
         program->takeSent();
         press(window->RichEdit1, Qt::Key_Right);

@@ -32,9 +32,8 @@ void passTime()
 
 bool waitForFiles(int count)
 {
-    return QTest::qWaitFor([count] {
-        return logFiles().size() == count && orvo2e->stage->text().line(0) == u"継続保存";
-    });
+    return QTest::qWaitFor(
+        [count] { return logFiles().size() == count && orvo2e->stage->text().line(0) == u"継続保存"; });
 }
 
 bool isIdle(const QPushButton *button)
@@ -141,9 +140,11 @@ private slots:
 
     void oddNumbersGetTheirDefaults()
     {
-        for (const auto &[box, text, kept] :
-             {std::tuple{orvo2e->Edit91, "0", "1000"}, {orvo2e->Edit91, "", "1000"}, {orvo2e->Edit4, "-3", "30"},
-              {orvo2e->Edit92, "", "10"}, {orvo2e->Edit92, "99999999", "99999999"}}) {
+        for (const auto &[box, text, kept] : {std::tuple{orvo2e->Edit91, "0", "1000"},
+                                              {orvo2e->Edit91, "", "1000"},
+                                              {orvo2e->Edit4, "-3", "30"},
+                                              {orvo2e->Edit92, "", "10"},
+                                              {orvo2e->Edit92, "99999999", "99999999"}}) {
             box->setText(text);
             QCOMPARE(box->text(), kept);
         }
@@ -203,7 +204,8 @@ private slots:
         Flog_viewer1->show();
         viewer.Button8->click();
         QVERIFY(QTest::qWaitFor([&] { return viewer.Label12->text() == "解読完了"; }));
-        QVERIFY(QTest::qWaitFor([&] { return viewer.TrackBar1->maximum() > 2; })); // wrapped at the page's width
+        QVERIFY(
+            QTest::qWaitFor([&] { return viewer.TrackBar1->maximum() > 2; })); // wrapped at the page's width
         const QImage top = viewer.Image1->image();
         viewer.Edit3->setText("1");
         QCOMPARE(viewer.TrackBar1->value(), 1);

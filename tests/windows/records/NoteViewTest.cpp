@@ -121,9 +121,8 @@ private slots:
 
     void wrongReferencesMoveNothing()
     {
-        for (const auto &[line, notice] :
-             {std::pair{"メモ【50】", "「【】」で囲まれた行数がありません。"},
-              {"【五十】", "「【】」内が行数(半角数字)ではありません。"}}) {
+        for (const auto &[line, notice] : {std::pair{"メモ【50】", "「【】」で囲まれた行数がありません。"},
+                                           {"【五十】", "「【】」内が行数(半角数字)ではありません。"}}) {
             Flog_viewer1->RichEdit8->setPlainText(line);
             QTest::keyClick(Flog_viewer1->RichEdit8, Qt::Key_F1);
             QVERIFY(program->messages().contains(notice));

@@ -66,7 +66,8 @@ private slots:
         QVERIFY(QImage(4, 4, QImage::Format_RGB32).save(ProgramFolder() + "画.bmp"));
         const QStringList defaults = written();
         std::map<int, QString> left = linesByNumber(defaults);
-        for (const int never : {30, 136, 709}) // always written alike
+        // 30, 136 and 709 are always written alike, and 15 follows from the buttons beside the box.
+        for (const int never : {15, 30, 136, 709})
             left.erase(never);
         for (const int difference : {5, -1, 1, 40, 1}) {
             QStringList wanted(defaults[0]);
