@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/Dialogs.h"
+#include "controls/TextLook.h"
 #include "platform/Fonts.h"
 #include "ui_Wa_stop_moni.h"
 
@@ -14,6 +14,9 @@ public:
 
     ColorDialog ColorDialog1;
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
+
+private:
+    TextLook look;
 };
 
 extern TFwa_stop_moni *Fwa_stop_moni;

@@ -56,6 +56,7 @@ void greyOutWhatWaits()
     for (QAction *key : {main.hkeyslide1, main.hkeyslidemae1, main.hkeyteikei1, main.hkeyteikeif1,
                          main.hkeyslidee1, main.hkeyPLX1})
         key->setEnabled(false);
+    main.romajiInput->hide(); // the conversion mode is the input method's own
 }
 
 /// "ウィンドを開く" lets a key open a hidden window too, "無効にする" switches the keys off.

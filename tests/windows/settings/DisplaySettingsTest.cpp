@@ -69,7 +69,7 @@ private slots:
         // 30, 136 and 709 are always written alike, and 15 follows from the buttons beside the box.
         for (const int never : {15, 30, 136, 709})
             left.erase(never);
-        for (const int difference : {5, -1, 1, 40, 1, 1}) {
+        for (const int difference : {5, -1, 1, 40, 1}) {
             QStringList wanted(defaults[0]);
             for (const auto &[number, line] : left)
                 wanted.append(
@@ -85,8 +85,16 @@ private slots:
             });
             init();
         }
-        for (const auto &[number, line] : left)
-            QFAIL(qPrintable("never changed: " + line));
+        for (const auto &[number, line] : left) { // those that need readings and the third roll
+            init();
+            const MessageAnswers nobodyAsks;
+            orvo2e->CheckBox_qb_34->setChecked(true);
+            Ftemp_mae_qa->CheckBox25->setChecked(true);
+            const int only = number;
+            QVERIFY(
+                load({defaults[0], settingsLineText({only, changed(settingsLineFrom(line)->value, 1)}, {})}));
+            QVERIFY2(linesByNumber(written()).at(only) != line, qPrintable("never changed: " + line));
+        }
     }
 
     void theOrderOfTheTextIsPartOfIt()
