@@ -10,19 +10,18 @@ namespace {
 const QString sentence = QStringLiteral("要約筆記は話の内容をその場で文字にして伝える通訳です。今日の会場");
 
 /// A display of 1920 x 1080 with rows of 30 characters whose text has so many lines already.
-CaptionWriter displayWith(qint64 lines, bool runOn)
+void fill(CaptionWriter &writer, qint64 lines, bool runOn)
 {
-    CaptionWriter writer;
     writer.setRules({.runOn = runOn, .marks = runOn, .fixedColumns = {}});
     writer.setWrapping({fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 48), 1920});
     writer.addLines(QStringList(lines - 20, sentence.left(30)));
     writer.buffer().rowCount();
-    return writer;
 }
 
 void addCaption(benchmark::State &state)
 {
-    CaptionWriter writer = displayWith(state.range(0), state.range(1));
+    CaptionWriter writer;
+    fill(writer, state.range(0), state.range(1));
     for (auto step : state) {
         writer.add({sentence.left(30)});
         benchmark::DoNotOptimize(writer.buffer().rowCount());
@@ -35,7 +34,8 @@ void addCaption(benchmark::State &state)
 
 void undoCaption(benchmark::State &state)
 {
-    CaptionWriter writer = displayWith(state.range(0), state.range(1));
+    CaptionWriter writer;
+    fill(writer, state.range(0), state.range(1));
     for (auto step : state) {
         state.PauseTiming();
         writer.add({sentence.left(30)});
@@ -49,7 +49,8 @@ void undoCaption(benchmark::State &state)
 /// What a new display font or width costs.
 void layOutEverything(benchmark::State &state)
 {
-    CaptionWriter writer = displayWith(state.range(0), true);
+    CaptionWriter writer;
+    fill(writer, state.range(0), true);
     int width = 1920;
     for (auto step : state) {
         writer.setWrapping({fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 48), ++width});

@@ -13,3 +13,15 @@ struct Caption
     int writer = 0;
     CaptionSource source = CaptionSource::own;
 };
+
+struct TakenBack
+{
+    QString caption; ///< empty when the caption had only begun a new line, or ended one
+    int bytes = 0;   ///< what left the display, line breaks included
+};
+
+/// A line in which captions run on has no more bytes.
+inline constexpr int longestLine = 4000;
+
+/// So many captions in a row can be taken back.
+inline constexpr size_t undoDepth = 5;

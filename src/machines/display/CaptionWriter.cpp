@@ -4,28 +4,26 @@
 
 #include <algorithm>
 
-namespace {
-constexpr int longestLine = 4000; // bytes
-constexpr size_t undoDepth = 5;
-
-TextPlace placeBehind(TextPlace start, QStringView text)
-{
-    const qsizetype lineBreak = text.lastIndexOf(u'\n');
-    if (lineBreak < 0)
-        return {start.line, start.column + text.size()};
-    return {start.line + static_cast<int>(text.count(u'\n')), text.size() - lineBreak - 1};
-}
-} // namespace
-
 void CaptionWriter::setRules(const WritingRules &newRules)
 {
+    if (newRules.parallel != rules.parallel) {
+        endTyping();
+        forgetCaptions();
+        showMarks(false);
+        parallel.endAll();
+    }
     rules = newRules;
     if (!untouched)
-        placeMark();
+        showMarks(true);
 }
 
-int CaptionWriter::add(const Caption &caption)
+int CaptionWriter::add(const Caption &caption, int topRow)
 {
+    if (rules.parallel) {
+        int brokenAt = 0;
+        changeParallel([&] { brokenAt = parallel.write(caption, rules.fixedColumns, topRow); });
+        return brokenAt;
+    }
     // The first caption takes the last of the opening lines instead of leaving it empty above itself.
     if (untouched && rules.marks && !rules.fixedColumns)
         change(text.endOf(text.lineCount() - 2), text.end(), {});
@@ -77,11 +75,11 @@ void CaptionWriter::write(const QString &piece)
 
 QStringList CaptionWriter::lastRows(int count)
 {
-    text.setMark(text.lineCount() - 1, 0);
+    showMarks(false);
     QStringList rows;
     for (int row = text.rowCount() - count; row < text.rowCount(); ++row)
         rows.append(text.row(row));
-    placeMark();
+    showMarks(true);
     return rows;
 }
 
@@ -102,19 +100,18 @@ void CaptionWriter::correct(int firstLine, int lastLine, const QString &lines)
     change(from, to, lines.mid(sameStart, lines.size() - sameEnd - sameStart));
     bytesSinceBreak = byteLength(text.lastLine());
 
-    const auto isGone = [&](TextPlace start) { return from < start && start < to; };
-    starts.erase(std::find_if(starts.begin(), starts.end(), isGone), starts.end());
-    for (TextPlace &start : starts) {
-        if (start <= from)
-            continue;
-        if (start.line == to.line)
-            start.column += now.column - to.column;
-        start.line += now.line - to.line;
-    }
+    const auto lost = std::find_if_not(starts.begin(), starts.end(), [&](TextPlace &start) {
+        const auto moved = placeAfterChange(start, from, to, now);
+        start = moved.value_or(start);
+        return moved.has_value();
+    });
+    starts.erase(lost, starts.end());
 }
 
-std::optional<QString> CaptionWriter::newest() const
+std::optional<QString> CaptionWriter::newest(int writer) const
 {
+    if (rules.parallel)
+        return parallel.newest(writer);
     if (starts.empty())
         return {};
     const QString written = text.unbrokenText(starts.front(), text.end());
@@ -130,9 +127,14 @@ std::optional<int> CaptionWriter::newestRow() const
     return text.rowAt(beginsLine ? TextPlace{start.line + 1, 0} : start);
 }
 
-std::optional<TakenBack> CaptionWriter::undo()
+std::optional<TakenBack> CaptionWriter::undo(int writer)
 {
-    const std::optional<QString> caption = newest();
+    if (rules.parallel) {
+        std::optional<TakenBack> caption;
+        changeParallel([&] { caption = parallel.undo(writer); });
+        return caption;
+    }
+    const std::optional<QString> caption = newest(writer);
     if (!caption)
         return {};
     const int bytes = byteLength(text.textBetween(starts.front(), text.end()));
@@ -141,16 +143,30 @@ std::optional<TakenBack> CaptionWriter::undo()
     return TakenBack{*caption, bytes};
 }
 
-void CaptionWriter::deleteLastCharacter()
+void CaptionWriter::deleteLastCharacter(int writer)
 {
-    const TextPlace end = text.end();
-    TextPlace from = end;
-    if (end.column > 0)
-        from.column -= end.column > 1 && text.lastLine().back().isLowSurrogate() ? 2 : 1;
-    // A line that only went on from a full one goes with its last character.
-    if (from.column == 0 && end.line > 0 && (end.column == 0 || text.continues(end.line)))
-        from = text.endOf(end.line - 1);
-    replace(from, end, {});
+    if (rules.parallel)
+        changeParallel([&] { parallel.deleteLastCharacter(writer); });
+    else
+        replace(text.placeBefore(text.end()), text.end(), {});
+}
+
+void CaptionWriter::showTyping(const Caption &typed, int topRow)
+{
+    if (rules.parallel)
+        changeParallel([&] { parallel.showTyping(typed, rules.fixedColumns, topRow); });
+}
+
+void CaptionWriter::endTyping(int writer)
+{
+    if (rules.parallel)
+        changeParallel([&] { parallel.endTyping(writer); });
+}
+
+void CaptionWriter::endTyping()
+{
+    for (int writer = 0; writer < ParallelLines::writers; ++writer)
+        endTyping(writer);
 }
 
 void CaptionWriter::addLines(const QStringList &lines)
@@ -161,6 +177,12 @@ void CaptionWriter::addLines(const QStringList &lines)
 void CaptionWriter::setLines(const QStringList &lines)
 {
     replace({}, text.end(), lines.join(u'\n'));
+}
+
+void CaptionWriter::forgetCaptions()
+{
+    starts.clear();
+    parallel.forget();
 }
 
 void CaptionWriter::replace(TextPlace from, TextPlace to, const QString &replacement)
@@ -205,13 +227,26 @@ void CaptionWriter::fillParagraph(int first, int last, const QString &paragraph)
 void CaptionWriter::change(TextPlace from, TextPlace to, const QString &replacement)
 {
     untouched = false;
-    text.setMark(text.lineCount() - 1, 0);
+    showMarks(false);
+    if (rules.parallel)
+        parallel.follow(from, to, placeBehind(from, splitLines(replacement).join(u'\n')));
     text.replace(from, to, replacement);
-    placeMark();
+    showMarks(true);
 }
 
-void CaptionWriter::placeMark()
+void CaptionWriter::changeParallel(const std::function<void()> &change)
 {
-    const char16_t mark = text.lastLine().isEmpty() ? u'■' : u'◆';
-    text.setMark(text.lineCount() - 1, rules.marks && rules.runOn ? mark : 0);
+    untouched = false;
+    showMarks(false);
+    change();
+    showMarks(true);
+}
+
+void CaptionWriter::showMarks(bool shown)
+{
+    shown = shown && rules.marks && rules.runOn;
+    if (rules.parallel)
+        parallel.showMarks(shown);
+    else
+        text.setMark(text.lineCount() - 1, !shown ? 0 : text.lastLine().isEmpty() ? u'■' : u'◆');
 }

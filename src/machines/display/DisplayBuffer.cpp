@@ -20,6 +20,26 @@ bool fitsForCertain(const QString &text, int fontHeight, int width)
 
 } // namespace
 
+TextPlace placeBehind(TextPlace start, QStringView text)
+{
+    const qsizetype lineBreak = text.lastIndexOf(u'\n');
+    if (lineBreak < 0)
+        return {start.line, start.column + text.size()};
+    return {start.line + static_cast<int>(text.count(u'\n')), text.size() - lineBreak - 1};
+}
+
+std::optional<TextPlace> placeAfterChange(TextPlace place, TextPlace from, TextPlace to, TextPlace newEnd)
+{
+    if (place <= from)
+        return place;
+    if (place < to)
+        return {};
+    if (place.line == to.line)
+        place.column += newEnd.column - to.column;
+    place.line += newEnd.line - to.line;
+    return place;
+}
+
 QStringList splitLines(QString text)
 {
     text.replace(QStringLiteral("\r\n"), QStringLiteral("\n"));
@@ -53,6 +73,17 @@ int DisplayBuffer::byteCount() const
     for (const Line &line : lines)
         bytes += byteLength(line.shown()) + 2;
     return bytes;
+}
+
+TextPlace DisplayBuffer::placeBefore(TextPlace place) const
+{
+    const QString &text = lines[place.line].text;
+    TextPlace before = place;
+    if (place.column > 0)
+        before.column -= place.column > 1 && text[place.column - 1].isLowSurrogate() ? 2 : 1;
+    if (before.column == 0 && place.line > 0 && (place.column == 0 || continues(place.line)))
+        return endOf(place.line - 1);
+    return before;
 }
 
 QStringList DisplayBuffer::allLines() const

@@ -5,6 +5,7 @@
 
 #include <QStringList>
 
+#include <optional>
 #include <vector>
 
 /// A place in the text: in front of a character of a line, or at the line's end.
@@ -15,6 +16,13 @@ struct TextPlace
 
     auto operator<=>(const TextPlace &) const = default; // NOLINT(modernize-use-nullptr): a false alarm
 };
+
+/// The end of a text that begins at the place.
+TextPlace placeBehind(TextPlace start, QStringView text);
+
+/// Where a place is after the text from one place to another was replaced by one with a new end. None if it
+/// was inside.
+std::optional<TextPlace> placeAfterChange(TextPlace place, TextPlace from, TextPlace to, TextPlace newEnd);
 
 /// Parts a text at its line breaks, whatever their form. Control characters become spaces.
 QStringList splitLines(QString text);
@@ -39,6 +47,9 @@ public:
 
     TextPlace endOf(int index) const { return {index, lines[index].text.size()}; }
     TextPlace end() const { return endOf(lineCount() - 1); }
+
+    /// One character before the place. A line that only went on from a full one goes with its first character.
+    TextPlace placeBefore(TextPlace place) const;
 
     QStringList allLines() const;
     /// Lines are parted by "\n".

@@ -163,6 +163,12 @@ void SmoothScroll::recede(int rowCount)
         target = rowCount;
 }
 
+void SmoothScroll::insertRows(int added)
+{
+    shown = shown > target ? std::max(shown, target + added) : shown + added;
+    target += added;
+}
+
 void SmoothScroll::rewrapped(int addedRows)
 {
     target += addedRows;

@@ -64,6 +64,8 @@ public:
     /// The text has become shorter. Its end moves down to where it was, but not on a display that was
     /// cleared and isn't full again.
     void recede(int rowCount);
+    /// Rows have come in among those that are shown already. The older ones make room at once.
+    void insertRows(int added);
     /// The same text stands in another number of rows.
     void rewrapped(int addedRows);
 

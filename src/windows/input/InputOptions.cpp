@@ -46,6 +46,15 @@ bool insertsReadings()
     return orvo2e->CheckBox58->isChecked() || orvo2e->CheckBox59->isChecked();
 }
 
+bool isForTeamOnly(const QString &line)
+{
+    const auto begins = [&line](const QCheckBox *option, const QLineEdit *mark) {
+        return option->isChecked() && !mark->text().isEmpty() && line.startsWith(mark->text());
+    };
+    // "行頭が下の文の時は表示に流さない。", "モニター部の上に表示"
+    return begins(orvo2e->CheckBox107, orvo2e->Edit42) || begins(orvo2e->CheckBox112, orvo2e->Edit45);
+}
+
 QString speakerPrefix()
 {
     return orvo2e->Edit25->text() + orvo2e->Edit31->text();

@@ -24,6 +24,10 @@ int countedBytes(const QString &caption);
 /// "下の文字で入力読みを囲う" or "ルビにする（`r`sで囲う）": F1 inserts the reading of the newest word.
 bool insertsReadings();
 
+/// Lines that begin with a certain mark are for the team alone: everybody has read them in the member monitor
+/// while they were typed.
+bool isForTeamOnly(const QString &line);
+
 /// Colour code and speaker's name, with which a new line begins.
 QString speakerPrefix();
 /// Puts the speaker prefix into an emptied box. beganLine: the next caption begins a display line.

@@ -5,20 +5,10 @@
 #include "input/Input.h"
 #include "input/InputOptions.h"
 #include "operators/Moni8_qa.h"
+#include "stage/Stage.h"
 #include "team/Team.h"
 
 namespace {
-
-/// Lines that begin with a certain mark are for the team alone: everybody has read them in the member
-/// monitor while they were typed.
-bool isForTeamOnly(const QString &line)
-{
-    const auto begins = [&line](const QCheckBox *option, const QLineEdit *mark) {
-        return option->isChecked() && !mark->text().isEmpty() && line.startsWith(mark->text());
-    };
-    // "行頭が下の文の時は表示に流さない。", "モニター部の上に表示"
-    return begins(orvo2e->CheckBox107, orvo2e->Edit42) || begins(orvo2e->CheckBox112, orvo2e->Edit45);
-}
 
 bool deletes(int key)
 {
@@ -30,13 +20,17 @@ bool deletes(int key)
 TypingBox::TypingBox(Input &input, InputBox *box)
     : input(input), box(box), automaticEnter(input.captions, input.boxes, input.counts)
 {
+    box->installEventFilter(this);
+    box->viewport()->installEventFilter(this);
     connect(box, &InputBox::keyPressed, this, &TypingBox::pressKey);
     connect(box, &InputBox::keyReleased, this, &TypingBox::releaseKey);
     connect(box, &InputBox::entered, this, &TypingBox::finishLine);
     connect(box, &InputBox::edited, this, &TypingBox::followText);
     // The input method keeps its keys to itself, and the others watch the conversion too.
-    connect(box, &InputBox::conversionChanged, this,
-            [box] { TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::NotDisplays); });
+    connect(box, &InputBox::conversionChanged, this, [this] {
+        TypingLine::UpdateMonitorLine(this->box, 0, TypingLine::Reach::NotDisplays);
+        showProgress();
+    });
     connect(box, &InputBox::charactersReplaced, this, [](const QStringList &changes) {
         AddMessageLog(QStringLiteral("他のパソコンで表示できない文字を置き換えました。\n") +
                       changes.join(QStringLiteral("、")));
@@ -49,6 +43,14 @@ TypingBox::TypingBox(Input &input, InputBox *box)
         if (this->box->hasFocus())
             automaticEnter.sendOverdue();
     });
+}
+
+/// Whoever comes to the box, or clicks into it, begins anew: the display shows what the next key makes of it.
+bool TypingBox::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::MouseButtonPress || (event->type() == QEvent::FocusIn && watched == box))
+        orvo2e->stage->progress.show(0, {});
+    return QObject::eventFilter(watched, event);
 }
 
 void TypingBox::pressKey(int key, Qt::KeyboardModifiers modifiers)
@@ -72,6 +74,11 @@ void TypingBox::releaseKey(int key)
     if (deletes(key))
         automaticEnter.endDeletion(box);
     TypingLine::UpdateMonitorLine(box, key, TypingLine::Reach::NotDisplays);
+}
+
+void TypingBox::showProgress()
+{
+    orvo2e->stage->progress.show(0, box->textWithConversion());
 }
 
 void TypingBox::countReleasedKey(int key)
@@ -112,6 +119,7 @@ void TypingBox::followText()
 {
     if (orvo2e->CheckBox114->isChecked()) // "確定時のみ8人送信": now the displays hear of it too
         TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::Everybody);
+    showProgress();
     Fmoni8_qa->hideFinishedGroupLine();
     if (isMainBox(box) && box->text().isEmpty())
         input.skill.UpdateInputSeconds();

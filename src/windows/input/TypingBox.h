@@ -15,9 +15,11 @@ public:
     TypingBox(Input &input, InputBox *box);
 
 protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
     virtual void followText();
 
 private:
+    void showProgress();
     void pressKey(int key, Qt::KeyboardModifiers modifiers);
     void releaseKey(int key);
     void finishLine();

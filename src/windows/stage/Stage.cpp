@@ -19,7 +19,7 @@ Stage::Stage()
     screen.show(captions);
     const auto takeRules = [this] { writer.setRules(writingRules()); };
     for (QCheckBox *option :
-         {orvo2e->CheckBox8, orvo2e->CheckBox50, orvo2e->CheckBox_sub_45, orvo2e->CheckBox_sub_1})
+         {orvo2e->CheckBox8, orvo2e->CheckBox50, orvo2e->CheckBox_sub_45, orvo2e->CheckBox_sub_1, orvo2e->CheckBox9})
         connect(option, &QCheckBox::toggled, this, takeRules);
     connect(orvo2e->Edit_sub_20, &QLineEdit::textChanged, this, takeRules);
     takeRules();
@@ -57,15 +57,18 @@ void Stage::ShowOwnCaption(const QString &text)
 
 void Stage::addCaption(const Caption &caption)
 {
-    if (const int bytes = writer.add(caption))
+    const int rows = text().rowCount();
+    if (const int bytes = writer.add(caption, topRow()))
         AddMessageLog(QStringLiteral("4000Byte以上になったので改行しました。%1").arg(bytes));
+    makeRoom(caption.writer, rows);
     textGrew();
 }
 
 std::optional<QString> Stage::UndoOwnLine()
 {
     UndoneSinceSend = true;
-    if (!OwnLineLast && !orvo2e->CheckBox11->isChecked()) // "他の人の入力もＵｎｄｏの対象にする"
+    // "他の人の入力もＵｎｄｏの対象にする"; in parallel there is only the own line to undo.
+    if (!OwnLineLast && !orvo2e->CheckBox11->isChecked() && !writingRules().parallel)
         return {};
     const std::optional<QString> caption = writer.newest();
     if (!caption)
@@ -74,37 +77,41 @@ std::optional<QString> Stage::UndoOwnLine()
         emit undoForEveryone();
         return caption;
     }
-    undoCaption();
+    undoCaption(0);
     emit undoForMembers();
     return caption;
 }
 
-void Stage::UndoMemberLine(int /*writer*/)
+void Stage::UndoMemberLine(int writer)
 {
     OwnLineLast = true;
-    if (const int bytes = undoCaption())
+    if (const int bytes = undoCaption(writer))
         emit memberCaptionUndone(bytes);
 }
 
-int Stage::undoCaption()
+int Stage::undoCaption(int writer)
 {
-    const std::optional<TakenBack> caption = writer.undo();
+    const int rows = text().rowCount();
+    const std::optional<TakenBack> caption = this->writer.undo(writer);
     if (!caption)
         return 0;
+    makeRoom(writer, rows);
     textShrank();
     return caption->bytes;
 }
 
-void Stage::DeleteLastDisplayChar(int /*writer*/)
+void Stage::DeleteLastDisplayChar(int writer)
 {
-    writer.deleteLastCharacter();
+    const int rows = text().rowCount();
+    this->writer.deleteLastCharacter(writer);
+    makeRoom(writer, rows);
     textShrank();
 }
 
 void Stage::ClearDisplay()
 {
     // Where captions run on, the next one begins in the top row, else it becomes the top row.
-    const bool runsOn = writingRules().runOn;
+    const bool runsOn = writingRules().runOn && !writingRules().parallel;
     const int rows = text().rowCount();
     if (writesAround())
         writer.addLines(
@@ -117,6 +124,22 @@ void Stage::ClearDisplay()
     emit textChanged();
 }
 
+void Stage::ShowTyping(int writer, const QString &typed)
+{
+    const int rows = text().rowCount();
+    this->writer.showTyping({typed, writer}, topRow());
+    makeRoom(writer, rows);
+    textGrew();
+}
+
+void Stage::EndTyping(int writer)
+{
+    const int rows = text().rowCount();
+    this->writer.endTyping(writer);
+    makeRoom(writer, rows);
+    textGrew();
+}
+
 void Stage::AddLines(const QStringList &lines)
 {
     writer.addLines(lines);
@@ -125,6 +148,7 @@ void Stage::AddLines(const QStringList &lines)
 
 void Stage::ShowCorrectedLines(const QStringList &lines, TextPlace since)
 {
+    writer.endTyping();
     const QString newer = text().textBetween(std::min(since, text().end()), text().end());
     writer.addLines(QStringList(captions.scroll.DisplayLineCount(), QString()) + lines);
     writer.replace(text().end(), text().end(), newer);
@@ -148,6 +172,7 @@ void Stage::CorrectLines(int first, int last, const QString &lines)
 
 void Stage::ChangeWords(const ParagraphChange &change)
 {
+    writer.endTyping(); // it comes back with the next key
     const int rows = text().rowCount();
     writer.changeParagraphs(text().placeOfRow(rows - captions.scroll.DisplayLineCount()), change);
     textChangedFrom(rows);
@@ -209,6 +234,20 @@ void Stage::ClearInlinePictures()
     for (QLabel *name : codePictureNames())
         name->setText(QStringLiteral("消去"));
     RedrawDisplay();
+}
+
+/// The oldest row that stays on the display when all that is written has come in.
+int Stage::topRow() const
+{
+    const SmoothScroll &scroll = captions.scroll;
+    return std::max(scroll.ShownLineCount(), scroll.ScrollTarget()) - scroll.DisplayLineCount();
+}
+
+/// What is written at the end scrolls in. In the middle it can't.
+void Stage::makeRoom(int writer, int rowsBefore)
+{
+    if (!this->writer.writesAtEnd(writer))
+        captions.scroll.insertRows(text().rowCount() - rowsBefore);
 }
 
 void Stage::textGrew()

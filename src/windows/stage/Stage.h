@@ -3,6 +3,7 @@
 #include "display/CaptionWriter.h"
 #include "stage/DisplayMouse.h"
 #include "stage/FramelessDisplay.h"
+#include "stage/InputProgress.h"
 #include "stage/LineFit.h"
 #include "stage/LookButtons.h"
 #include "stage/Screen.h"
@@ -24,6 +25,8 @@ public:
     Stage();
 
     const DisplayBuffer &text() const { return writer.buffer(); }
+    /// In parallel: the next caption goes on in the writer's line.
+    bool hasLine(int writer) const { return this->writer.hasLine(writer); }
 
     // Captions of the others, and the own ones. Writers are those of Caption.
 
@@ -37,6 +40,10 @@ public:
     void UndoMemberLine(int writer);
     void DeleteLastDisplayChar(int writer);
     void ClearDisplay();
+
+    /// What somebody is typing stands in the place of the coming caption.
+    void ShowTyping(int writer, const QString &typed);
+    void EndTyping(int writer);
 
     // Text that is no caption. No undo reaches behind it.
 
@@ -75,6 +82,7 @@ public:
     FramelessDisplay frameless{*this};
     SecondMonitor secondMonitor{*this};
     WordProcessorScreen wordProcessor{*this};
+    InputProgress progress{*this};
 
     /// An own undo has happened since the last caption was sent.
     bool UndoneSinceSend = false;
@@ -97,7 +105,9 @@ signals:
 private:
     void addCaption(const Caption &caption);
     /// How many bytes left the display.
-    int undoCaption();
+    int undoCaption(int writer);
+    int topRow() const;
+    void makeRoom(int writer, int rowsBefore);
     void textGrew();
     void textShrank();
     void textChangedFrom(int rowsBefore);

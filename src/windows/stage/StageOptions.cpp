@@ -45,6 +45,7 @@ WritingRules writingRules()
 {
     WritingRules rules;
     rules.runOn = orvo2e->CheckBox8->isChecked();
+    rules.parallel = rules.runOn && orvo2e->CheckBox9->isChecked(); // "平行表示方式（通訳入力）"
     rules.marks = orvo2e->CheckBox50->isChecked();
     if (orvo2e->CheckBox_sub_45->isChecked())
         rules.fixedColumns = ColumnRules{.columns = orvo2e->Edit_sub_20->text().toInt(),

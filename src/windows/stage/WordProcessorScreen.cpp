@@ -37,6 +37,8 @@ WordProcessorScreen::WordProcessorScreen(Stage &stage) : stage(stage), text(stag
         showButtons();
     });
     connect(orvo2e->CheckBox85, &QCheckBox::toggled, this, &WordProcessorScreen::holdCaptions);
+    connect(&stage, &Stage::textChanged, this, &WordProcessorScreen::nameButton);
+    connect(orvo2e->CheckBox9, &QCheckBox::toggled, this, &WordProcessorScreen::nameButton);
     connect(&stage.screen, &Screen::resized, this, &WordProcessorScreen::place);
     // "Ｆ７キーを訂正キーにする。": the input box takes what is selected here.
     connect(orvo2e->RichEdit2, &InputBox::keyPressed, this, [](int key, Qt::KeyboardModifiers modifiers) {
@@ -116,13 +118,26 @@ void WordProcessorScreen::holdCaptions(bool hold)
         orvo2e->inputPanel->focusInput();
 }
 
+bool WordProcessorScreen::corrects() const
+{
+    return WordProcessorScreenOn() && orvo2e->CheckBox60->isChecked(); // "「送」ボタン修正を使う"
+}
+
 void WordProcessorScreen::showButtons()
 {
-    const bool corrects = WordProcessorScreenOn() && orvo2e->CheckBox60->isChecked();
-    const bool holds = orvo2e->CheckBox85->isChecked();
-    orvo2e->Button12->setText(!corrects ? QStringLiteral("ワ")
-                              : holds   ? QStringLiteral("動")
-                                        : QStringLiteral("止"));
-    orvo2e->Button14->setVisible(corrects);
+    nameButton();
+    orvo2e->Button14->setVisible(corrects());
     orvo2e->inputPanel->LayoutInputPanel();
+}
+
+/// It says what its next click does. In parallel it tells too that the next caption opens a line: "■".
+void WordProcessorScreen::nameButton()
+{
+    if (corrects())
+        orvo2e->Button12->setText(orvo2e->CheckBox85->isChecked() ? QStringLiteral("動")
+                                                                  : QStringLiteral("止"));
+    else if (orvo2e->CheckBox9->isChecked() && !stage.hasLine(0)) // "平行表示方式（通訳入力）"
+        orvo2e->Button12->setText(QStringLiteral("■"));
+    else
+        orvo2e->Button12->setText(QStringLiteral("ワ"));
 }

@@ -17,12 +17,14 @@ public:
     void CloseWordProcessorScreen();
 
 private:
+    bool corrects() const;
     void open();
     void place();
     void goBack();
     void sendLines();
     void holdCaptions(bool hold);
     void showButtons();
+    void nameButton();
 
     Stage &stage;
     EditableText text;

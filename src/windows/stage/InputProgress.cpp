@@ -1,0 +1,43 @@
+#include "stage/InputProgress.h"
+
+#include "app/Unit1.h"
+#include "input/InputOptions.h"
+#include "network/CaptionMessages.h"
+#include "operators/Moni8_qa.h"
+#include "stage/Stage.h"
+
+InputProgress::InputProgress(Stage &stage) : stage(stage)
+{
+    for (int writer = 0; writer < int(captionsOverdue.size()); ++writer) {
+        QTimer &overdue = captionsOverdue[size_t(writer)];
+        overdue.setSingleShot(true);
+        overdue.setInterval(2000);
+        connect(&overdue, &QTimer::timeout, this, [&stage, writer] { stage.EndTyping(writer); });
+    }
+    connect(Fmoni8_qa, &TFmoni8_qa::memberTyped, this, &InputProgress::followMember);
+    connect(orvo2e->CheckBox83, &QCheckBox::toggled, this, [&stage](bool on) {
+        for (int writer = 0; !on && writer < ParallelLines::writers; ++writer)
+            stage.EndTyping(writer);
+    });
+}
+
+void InputProgress::show(int writer, const QString &typed)
+{
+    if (!orvo2e->CheckBox83->isChecked())
+        return;
+    captionsOverdue.at(size_t(writer)).stop();
+    if (typed.isEmpty() || isForTeamOnly(typed))
+        stage.EndTyping(writer);
+    else
+        stage.ShowTyping(writer, QString(typed).remove(u'\r').replace(u'\n', u'■'));
+}
+
+void InputProgress::followMember(int slot, const QString &typed)
+{
+    if (typed == erasedWithBackspace || typed == erasedWithEscape)
+        show(slot, {});
+    else if (typed == emptyLine) // The caption is on its way and takes the place of what was typed.
+        captionsOverdue.at(size_t(slot)).start();
+    else
+        show(slot, typed);
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <QObject>
+#include <QTimer>
+
+#include <array>
+
+class Stage;
+
+/// "入力過程表示": what every operator of the group is typing stands on the display, in the operator's own
+/// line, until the caption takes its place.
+class InputProgress : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit InputProgress(Stage &stage);
+
+    /// The whole text that somebody has typed up to now. Writers are those of Caption.
+    void show(int writer, const QString &typed);
+
+private:
+    void followMember(int slot, const QString &typed);
+
+    Stage &stage;
+    std::array<QTimer, 9> captionsOverdue; ///< by writer
+};
