@@ -6,6 +6,8 @@
 #include "platform/Fonts.h"
 #include "prerolls/Karaoke.h"
 #include "stage/Stage.h"
+#include "team/Team.h"
+#include "text/Cp932.h"
 
 #include <QElapsedTimer>
 
@@ -49,8 +51,20 @@ private:
     int lastWay = 0;
 };
 
-/// A minute of a display of 1920 x 1080 with ten rows, while a caption comes in for every row. With karaoke
-/// the colour moves on twenty times a second.
+/// Another operator corrects a word that stands on the display. Returns how long that holds the program.
+double correctWord(int count)
+{
+    const QString words[] = {QStringLiteral("会場"), QStringLiteral("式場")};
+    const QString text = words[count % 2] + u',' + words[(count + 1) % 2] + QStringLiteral(",false,0,8");
+    const auto begin = SmoothScroll::Clock::now();
+    emit orvo2e->team->transport.socket(Service::Correction)
+        .received(toCp932(text), QHostAddress(QStringLiteral("10.0.0.5")));
+    return std::chrono::duration<double, std::milli>(SmoothScroll::Clock::now() - begin).count();
+}
+
+/// A minute of a display of 1920 x 1080 with ten rows, while a caption comes in for every row. There are
+/// 50,000 lines already. With karaoke the colour moves on twenty times a second; another minute is corrected
+/// all the time.
 void minuteOfScrolling(benchmark::State &state)
 {
     const Windows windows;
@@ -64,8 +78,17 @@ void minuteOfScrolling(benchmark::State &state)
     orvo2e->Edit8->setText(QStringLiteral("10"));
     orvo2e->Edit12->setText(QStringLiteral("108"));
     orvo2e->CheckBox8->setChecked(false);
+    orvo2e->CheckBox66->setChecked(true); // "表示・送受信する。"
+    orvo2e->stage->AddLines(QStringList(50000, caption));
+    orvo2e->stage->captions.showEnd();
     orvo2e->show();
 
+    std::vector<double> held;
+    QTimer corrector;
+    QObject::connect(&corrector, &QTimer::timeout,
+                     [&held] { held.push_back(correctWord(static_cast<int>(held.size()))); });
+    if (state.range(2))
+        corrector.start(500);
     FrameWatch watch(orvo2e->stage->captions.scroll);
     for (auto step : state) {
         Stage &stage = *orvo2e->stage;
@@ -94,15 +117,21 @@ void minuteOfScrolling(benchmark::State &state)
     const auto median = watch.late[watch.late.size() / 2];
     const auto punctual = std::count_if(watch.late.begin(), watch.late.end(),
                                         [&](double ms) { return std::abs(ms - median) <= 4; });
+    std::sort(held.begin(), held.end());
+    if (!held.empty()) {
+        state.counters["correction_median_ms"] = held[held.size() / 2];
+        state.counters["correction_worst_ms"] = held.back();
+    }
     state.counters["frames"] = watch.late.size();
     state.counters["punctual%"] = 100.0 * punctual / watch.late.size();
     state.counters["p99_ms"] = watch.late[watch.late.size() * 99 / 100] - median;
     state.counters["worst_ms"] = watch.late.back() - median;
 }
 BENCHMARK(minuteOfScrolling)
-    ->ArgNames({"seconds", "karaoke"})
-    ->Args({60, 0})
-    ->Args({60, 1})
+    ->ArgNames({"seconds", "karaoke", "corrected"})
+    ->Args({60, 0, 0})
+    ->Args({60, 1, 0})
+    ->Args({60, 0, 1})
     ->Iterations(1)
     ->Unit(benchmark::kSecond);
 

@@ -17,8 +17,12 @@ TFkakunin::TFkakunin()
 {
     setupUi(this);
     resize(410, 360);
-    for (InputBox *box : boxes())
+    int number = 0;
+    for (InputBox *box : boxes()) {
+        box->setAccessibleName(QStringLiteral("修正枠%1").arg(++number));
         look.add({box});
+    }
+    RichEdit1->setFocus(); // when the window opens
     look.chooseFont(Button1, FontDialog1);
     look.chooseBackground(Button2, ColorDialog1);
     connect(Button3, &QPushButton::clicked, this, &TFkakunin::saveHelp);

@@ -10,7 +10,8 @@ TFshusei_moni *Fshusei_moni = nullptr;
 TFshusei_moni::TFshusei_moni()
 {
     setupUi(this);
-    setGeometry(10, 10, 410, 360);
+    resize(410, 360);
+    move(10, 10);
     look.add({RichEdit1});
 }
 

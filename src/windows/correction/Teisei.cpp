@@ -10,8 +10,8 @@ TF_teisei *F_teisei = nullptr;
 TF_teisei::TF_teisei()
 {
     setupUi(this);
+    resize(minimumSizeHint());
     move(0, 0);
-    resize(350, minimumSizeHint().height());
     // Enter or Space right after a choice sends the correction.
     for (QRadioButton *choice : findChildren<QRadioButton *>()) {
         choice->setFocusPolicy(Qt::ClickFocus);

@@ -14,6 +14,7 @@ TFsub_input_qa::TFsub_input_qa()
     setPaneSize(RichEdit1, 81);
     setPaneSize(Panel2, 200);
     setPaneSize(Panel3, 200);
+    RichEdit1->setFocus(); // when the window opens
     RichEdit1->setAccessibleName(QStringLiteral("サブ入力部"));
     Memo1->setAccessibleName(QStringLiteral("音声認識入力部"));
     RichEdit1->setPlaceholderText(

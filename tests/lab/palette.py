@@ -1,0 +1,143 @@
+"""Three typists, a corrector between them and the audience, and a display.
+
+Every line has a mistake at its end. The corrector takes it away before the audience reads it. Then words that
+stand on the displays already are corrected, and captions taken back, until all displays had a chance to differ."""
+
+import random
+import re
+import statistics
+import threading
+import time
+
+from lab import Audience
+
+MINUTES = 10
+PACE = 600  # characters a minute, for each typist
+LINE = "番目の話をしています。。"
+CHANGES = 200
+
+
+class Typist(threading.Thread):
+    """Types lines, key by key, and knows when each was finished."""
+
+    def __init__(self, pc, letter, until):
+        super().__init__(daemon=True)
+        self.pc, self.letter, self.until = pc, letter, until
+        self.finished = {}
+
+    def run(self):
+        due = time.monotonic()
+        while due < self.until:
+            name = f"{self.letter}{len(self.finished):03}"
+            for key in name + LINE + "\n":
+                due += 60 / PACE
+                time.sleep(max(0.0, due - time.monotonic()))
+                now = self.pc.type(key)
+            self.finished[name] = now
+
+
+class Watch(Audience):
+    """An audience that also knows when it first read each line."""
+
+    def __init__(self, pc):
+        self.read = {}
+        super().__init__(pc)
+
+    def take(self, rows):
+        super().take(rows)
+        for name in re.findall(r"[abc]\d{3}(?=番目の話をしています。)", self.text[-400:]):
+            self.read.setdefault(name, time.monotonic())
+
+
+def correct_lines(corrector, typists):
+    """As long as somebody types or lines wait. When the corrector falls behind, lines share the last box."""
+    box = corrector.controls("修正枠1")[0]
+    corrector.click_box(box)
+    corrected = 0
+    while corrected < sum(len(typist.finished) for typist in typists) or any(each.is_alive() for each in typists):
+        text = box.text
+        lines = re.findall(r"[abc]\d{3}" + LINE, text)
+        for number, line in enumerate(reversed(lines)):
+            for _ in line[:-1] if number else "":
+                corrector.press("Left")
+            corrector.press("BackSpace")
+        if lines:
+            corrector.press("Return")
+            corrector.wait(lambda: box.text[:4] != text[:4], "the next line moves up")
+            corrected += len(lines)
+        else:
+            time.sleep(0.01)
+
+
+def lines_pass_through(lab, corrector, typing):
+    audience = Watch(lab.all[-1])
+    until = time.monotonic() + 60 * MINUTES
+    typists = [Typist(pc, letter, until) for pc, letter in zip(typing, "abc")]
+    for typist in typists:
+        typist.start()
+    correct_lines(corrector, typists)
+    finished = {name: when for typist in typists for name, when in typist.finished.items()}
+    corrector.wait(lambda: len(audience.read) == len(finished), "the audience has read every line")
+    text = audience.leave()
+    shown = re.findall(r"([abc]\d{3})番目の話をしています。(。?)", text)
+    assert sorted(shown) == sorted((name, "") for name in finished), "a line is missing, doubled or uncorrected"
+    for letter in "abc":
+        own = [name for name, _ in shown if name[0] == letter]
+        assert own == sorted(own), f"the lines of {letter} are out of order"
+    delays = sorted(1000 * (audience.read[name] - when) for name, when in finished.items())
+    lab.figure("lines that were corrected", len(shown), "")
+    lab.figure("Enter to the audience, median", statistics.median(delays), "ms")
+    lab.figure("Enter to the audience, 99 of 100", delays[len(delays) * 99 // 100], "ms")
+    lab.figure("Enter to the audience, longest", delays[-1], "ms")
+
+
+def change_words(lab, pcs):
+    """Whatever somebody corrects, adds or takes back, all displays show the same."""
+    words = ["本日", "明日", "会場", "式場", "話", "噺"]
+    dice = random.Random(7)
+    for pc in pcs:
+        pc.on_page("訂正", "訂正送信Ｗ表示")
+    for change in range(CHANGES):
+        pc = dice.choice(pcs)
+        what = dice.choice(["correct", "correct", "undo", "caption"])
+        if what == "correct":
+            old, new = dice.sample(words, 2)
+            pc.click(dice.choice(["最後", "２番目", "３番目", "全部"]), window="訂正送信")
+            pc.click(dice.choice(["`1", "`5", "無し"]), window="訂正送信")
+            for label, word in (("元文", old), ("訂正", new)):
+                pc.click_box(pc.controls(label, "text", "訂正送信")[0])
+                pc.press("Ctrl+a")
+                pc.type(word)
+            pc.click("訂正（送信）")
+        else:
+            pc.click("入力部")
+            pc.press("Escape")
+            if what == "undo":
+                pc.press("F9")
+            else:
+                pc.type("".join(dice.choices(words, k=4)) + dice.choice(["\n", "\n\n"]))
+        time.sleep(0.2)  # what crosses on the way can't end the same everywhere
+        if change % 10 == 9:
+            for each in pcs:
+                each.click("入力部")  # the main window comes forward
+            lab.see_the_same()
+
+
+def run(lab):
+    one, two, three, corrector, hall = lab.pcs("one", "two", "three", "corrector", "hall")
+    lab.start()
+    for pc in lab.all:
+        pc.click("選択")
+        pc.click("上級者用（全機能）")
+        pc.click("表示2")
+        pc.fill("移動量", "30")  # the scroll must keep up
+        pc.find_members()
+    corrector.on_page("訂正", "確認修正ﾊﾟﾚｯﾄ表示")
+    typing = [one, two, three]
+    for pc in typing:
+        pc.on_page("訂正", "入力をパレットに送信する")
+        pc.click("入力部")
+    lines_pass_through(lab, corrector, typing)
+    for pc in typing:
+        pc.on_page("訂正", "入力をパレットに送信する")
+    change_words(lab, lab.all)
