@@ -52,7 +52,7 @@ CorrectionMessage messageInWindow()
     return {.correction = {.target = F_teisei->Edit1->text(),
                            .replacement = F_teisei->Edit2->text(),
                            .occurrence = chosen(occurrenceButtons()),
-                           .colour = chosen(colourButtons())},
+                           .colour = WordCorrections::chosenColour()},
             .announced = F_teisei->CheckBox1->isChecked()};
 }
 
@@ -75,15 +75,21 @@ WordCorrections::WordCorrections()
     connect(F_teisei->Button1, &QPushButton::clicked, this, &WordCorrections::SendCorrection);
 }
 
-void WordCorrections::SendCorrection()
+int WordCorrections::chosenColour()
+{
+    return chosen(colourButtons());
+}
+
+bool WordCorrections::SendCorrection()
 {
     if (!checkWords())
-        return;
+        return false;
     const CorrectionMessage message = messageInWindow();
     if (!hearsOwnSending())
         apply(message);
     sendToGroup(orvo2e->team->transport, Service::Correction, correctionText(message),
                 {.members = "teisei1", .limited = "BC_teisei", .network = "teisei2"});
+    return true;
 }
 
 /// Tells the operator what can't be sent as it stands.

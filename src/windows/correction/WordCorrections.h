@@ -16,7 +16,10 @@ public:
     WordCorrections();
 
     /// Corrects this display and all others as the boxes and buttons of the window say.
-    void SendCorrection();
+    /// False when something is missing; the operator is told.
+    bool SendCorrection();
+    /// The display code that the corrected words get, WordCorrection::noColour for none.
+    static int chosenColour();
 
 private:
     bool checkWords();

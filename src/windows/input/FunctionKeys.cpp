@@ -39,7 +39,10 @@ void FunctionKeys::press(InputBox *box, int key, Qt::KeyboardModifiers modifiers
         break;
     case Qt::Key_F7:
         // "Ｆ７キーを訂正キーにする。"
-        orvo2e->CheckBox52->isChecked() ? correct(box) : insertText(box, key);
+        if (orvo2e->CheckBox52->isChecked())
+            writeCorrection(box, orvo2e->RichEdit2->textCursor().selection().toPlainText());
+        else
+            insertText(box, key);
         break;
     case Qt::Key_F8:
         // "くくる。"
@@ -122,10 +125,9 @@ void FunctionKeys::insertReading(InputBox *box)
         reading.word.insertText(QStringLiteral("`r%1`s").arg(text));
 }
 
-void FunctionKeys::correct(InputBox *box)
+void FunctionKeys::writeCorrection(InputBox *box, const QString &wrongWords)
 {
-    const QString selected = orvo2e->RichEdit2->textCursor().selection().toPlainText();
-    box->setText(correctionLine(selected, orvo2e->Edit94->text(), orvo2e->Edit95->text()));
+    box->setText(correctionLine(wrongWords, orvo2e->Edit94->text(), orvo2e->Edit95->text()));
     // The right wording goes between the last brackets.
     const qsizetype brackets = box->text().lastIndexOf(QStringLiteral("「」"));
     if (brackets >= 0)

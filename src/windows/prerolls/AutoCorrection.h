@@ -35,6 +35,8 @@ public:
 
     /// The rules that changed the caption on its way, for the record of a reading manuscript.
     QString AppliedRuleHistory;
+    /// As it was before the rules changed it.
+    QString LastRecognisedSentence;
 
 private:
     const CorrectionRules &rollRules();

@@ -5,9 +5,12 @@
 #include "input/Input.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/AutoCorrection.h"
+#include "prerolls/CorrectionKeys.h"
 #include "prerolls/CorrectionOptions.h"
 #include "prerolls/DisplayCommands.h"
 #include "prerolls/JuliusDictionary.h"
+#include "prerolls/ReadManuscript.h"
+#include "prerolls/ReviewKeys.h"
 #include "prerolls/RollFiles.h"
 #include "prerolls/RollFlow.h"
 #include "prerolls/RollInbox.h"
@@ -63,6 +66,11 @@ void TFtemp_mae_qa::begin()
     for (int number = 1; number <= 3; ++number)
         addSendingKeys(number);
     addEditorKeys(1);
+    manuscript = std::make_unique<ReadManuscript>();
+    for (const int number : {1, 3})
+        correctionKeys.push_back(std::make_unique<CorrectionKeys>(number));
+    addReviewKeys();
+    addWordKey();
     followCarets();
     followLinks();
     followTemplateOptions();

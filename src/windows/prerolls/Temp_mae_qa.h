@@ -6,8 +6,11 @@
 #include "ui_Temp_mae_qa.h"
 
 #include <memory>
+#include <vector>
 
 class AutoCorrection;
+class CorrectionKeys;
+class ReadManuscript;
 class RollFiles;
 class RollFlow;
 class RollInbox;
@@ -51,6 +54,9 @@ protected:
     void closeEvent(QCloseEvent *event) override;
 
 private:
+    std::unique_ptr<ReadManuscript> manuscript;
+    std::vector<std::unique_ptr<CorrectionKeys>> correctionKeys;
+
     void showView();
 
     TextLook look;

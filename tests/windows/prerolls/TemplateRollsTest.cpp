@@ -2,6 +2,8 @@
 
 #include "controls/Dialogs.h"
 #include "controls/Messages.h"
+#include "correction/Teisei.h"
+#include "input/Input.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "prerolls/Temp_moni_qa.h"
@@ -209,6 +211,41 @@ private slots:
 
         press(roll, Qt::Key_F1, Qt::ShiftModifier);
         QCOMPARE(captions(), QStringList({"前仮名の文。", "$改行$"}));
+    }
+
+    void captionsAreCorrectedInTheRoll()
+    {
+        window->CheckBox25->setChecked(true); // "ロール3に表示を残す(F6訂正送信)"
+        Roll *roll = window->RichEdit3;
+        roll->clear();
+        orvo2e->input->SendCaption("こんにちわ");
+        WholeProgram::hear(Service::Display, "みなさん");
+        QCOMPARE(roll->toPlainText(), "こんにちわ\nみなさん");
+
+        roll->moveCursor(QTextCursor::Start);
+        press(roll, Qt::Key_F6);
+        roll->moveCursor(QTextCursor::EndOfBlock);
+        press(roll, Qt::Key_Backspace);
+        roll->insertPlainText("は");
+        F_teisei->RadioButton7->setChecked(true); // "`1"
+        window->CheckBox46->setChecked(true);     // "色記号追記"
+        program->takeSent();
+        press(roll, Qt::Key_F6, Qt::ShiftModifier);
+        QVERIFY(WholeProgram::shown().contains("こんにちは"));
+        QVERIFY(program->takeSent().join('|').contains("10.0.0.5:6739 こんにちわ,こんにちは"));
+        QCOMPARE(roll->lineAt(0), "`1こんにちは`0");
+    }
+
+    void aReadManuscriptCorrectsWhatWasRecognised()
+    {
+        window->CheckBox41->setChecked(true); // "ロール1読み原稿訂正履歴を残す"
+        QVERIFY(window->CheckBox40->isChecked());
+        put(window->RichEdit1, "正し|い文");
+        orvo2e->input->SendCaption("只しい文");
+        press(window->RichEdit1, Qt::Key_F4);
+        QVERIFY(WholeProgram::shown().contains("正しい文"));
+        QCOMPARE(window->Memo1->toPlainText().section('\n', 1),
+                 "正しい文,只しい文,,\n【F4訂正】只しい文　⇒正しい文");
     }
 
     void linesAreFoundReplacedAndNumbered()
