@@ -88,7 +88,8 @@ Covers::Covers()
 
 bool Covers::eventFilter(QObject *watched, QEvent *event)
 {
-    const bool clicked = watched == Fcover_1st->Image1 && event->type() == QEvent::MouseButtonPress;
+    // The type first: at the end of the program a window may be gone.
+    const bool clicked = event->type() == QEvent::MouseButtonPress && watched == Fcover_1st->Image1;
     // "htmlを操作不可に"
     const bool opened = watched == Fcover_2nd && event->type() == QEvent::WindowActivate &&
                         orvo2e->CheckBox_qb_21->isChecked();

@@ -58,6 +58,11 @@ ReadingAloud::ReadingAloud()
     });
 }
 
+ReadingAloud::~ReadingAloud()
+{
+    speaker.disconnect(this); // it is stopped in the middle of a text
+}
+
 void ReadingAloud::offer(QCheckBox *option, const QString &announcement)
 {
     connect(option, &QCheckBox::toggled, this, [this, option, announcement](bool on) {

@@ -16,6 +16,7 @@ class ReadingAloud : public QObject
 
 public:
     ReadingAloud();
+    ~ReadingAloud() override;
 
     /// Whoever ticks the option hears the announcement, or learns why nothing can be heard.
     void offer(QCheckBox *option, const QString &announcement);
