@@ -58,9 +58,8 @@ def run(lab):
     one.pair_with("hall")
 
     remote = "カラオケ"
-    for pc in (one, side, hall):
+    for pc in (one, side):
         pc.press("Ctrl+k")
-    hall.click("受信する", window=remote)
     one.click("on", window=remote)
     side.click("自分に表示", window=remote)
     start = datetime.datetime.now() + datetime.timedelta(seconds=25)

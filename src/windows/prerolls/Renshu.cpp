@@ -97,7 +97,8 @@ void TF_renshu::saveTypedText()
 void TF_renshu::fitPage()
 {
     const bool isModel = PageControl1->currentWidget() == TabSheet1;
-    resize(width(), isModel ? ModelPageHeight : std::max(ModelPageHeight, orvo2e->stage->screen.size().height()));
+    resize(width(),
+           isModel ? ModelPageHeight : std::max(ModelPageHeight, orvo2e->stage->screen.size().height()));
     if (isModel)
         orvo2e->activateWindow();
 }
