@@ -1,5 +1,6 @@
 #include "WholeProgram.h"
 
+#include "controls/Messages.h"
 #include "internet/Ip_list.h"
 
 #include <QElapsedTimer>
@@ -127,6 +128,7 @@ private slots:
         chance.seed(quint32(qEnvironmentVariableIntValue("VARNEL_SEED")) + 1);
         team = std::make_unique<WholeProgram>();
         orvo2e->RichEdit1->setPlainText("打ちかけ");
+        const MessageAnswers no(false); // some options ask
         QElapsedTimer clock;
         qint64 longest = 0;
         for (int count = 0; count < total;) {
