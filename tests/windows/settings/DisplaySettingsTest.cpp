@@ -69,7 +69,7 @@ private slots:
         // 30, 136 and 709 are always written alike, and 15 follows from the buttons beside the box.
         for (const int never : {15, 30, 136, 709})
             left.erase(never);
-        for (const int difference : {5, -1, 1, 40, 1}) {
+        for (const int difference : {5, -1, 1, 40, 1, 1}) {
             QStringList wanted(defaults[0]);
             for (const auto &[number, line] : left)
                 wanted.append(

@@ -1,0 +1,119 @@
+#include "settings/SettingsSending.h"
+
+#include "WholeProgram.h"
+#include "operators/Pad_input.h"
+#include "settings/Settei_soushin.h"
+#include "settings/SettingsSender.h"
+
+class SettingsSendingTest : public QObject
+{
+    Q_OBJECT
+
+    /// What the partner got, without the port.
+    QStringList sent()
+    {
+        QStringList texts = program->takeSent();
+        texts.replaceInStrings("10.0.0.5:6712 ", "");
+        return texts;
+    }
+
+    void pairUp()
+    {
+        WholeProgram::addMember(1, "10.0.0.5", "表示機");
+        orvo2e->team->partner.RequestPartner(1);
+        WholeProgram::hear(Service::Partner, "10.0.0.5,10.0.0.1,表示機,Req-Partner,Ans");
+        program->takeSent();
+    }
+
+    /// A batch from the partner.
+    void receive(const QStringList &lines)
+    {
+        for (const QString &line : QStringList("999:＜番号付き表示設定ファイル２＞") + lines)
+            WholeProgram::hear(Service::Monitor, "$set$" + line);
+        WholeProgram::hear(Service::Monitor, "$end$");
+        QCoreApplication::processEvents();
+    }
+
+    const QString header = "$set$999:＜番号付き表示設定ファイル２＞";
+
+private slots:
+    void init() { program = std::make_unique<WholeProgram>(); }
+    void cleanup() { program.reset(); }
+
+    void buttonsSendWhatTheirBoxesSay()
+    {
+        pairUp();
+        Fsettei_soushin->Edit13->setText("4");
+        Fsettei_soushin->Button36->click();
+        QCOMPARE(sent(), QStringList({header, "$set$004:4:表示行数", "$end$"}));
+        Fsettei_soushin->TrackBar1->setValue(7);
+        QCOMPARE(sent().value(1), "$set$402:182:フェードの量");
+        Fsettei_soushin->CheckBox2->setChecked(true); // "連続送信"
+        Fsettei_soushin->UpDown3->setPosition(800);
+        QCOMPARE(sent().value(2), "$set$001:800:メインウィンドの幅");
+
+        Fsettei_soushin->Edit22->setText("http://会場/画.html");
+        Fsettei_soushin->Button58->click();
+        QVERIFY(sent().value(1).startsWith("$set$618:*会場/画.html:"));
+        Fsettei_soushin->Edit22->setText("https://会場/画.html"); // would arrive as "https"
+        Fsettei_soushin->Button58->click();
+        QCOMPARE(sent(), QStringList());
+    }
+
+    void withoutAPartnerNothingGoesOut()
+    {
+        sendSettings({"605:true"});
+        Fsettei_soushin->Button6->click();
+        QCOMPARE(sent(), QStringList());
+        QVERIFY(WholeProgram::messages().contains("パートナーを指名してください。"));
+    }
+
+    void allSettingsGoOutWholeWhateverIsSentMeanwhile()
+    {
+        pairUp();
+        orvo2e->Edit1->setText("波の音");
+        Fsettei_soushin->UpDown6->setPosition(0);
+        Fsettei_soushin->Button6->click();
+        sendSettings({"605:true"});
+        QTRY_VERIFY_WITH_TIMEOUT(Fsettei_soushin->Label6->text().startsWith("送信終了"), 30000);
+        const QStringList lines = sent();
+        QCOMPARE(lines.size(), 577 - 1 + 1 + 3); // no password, but an end, and the batch that waited
+        QCOMPARE(lines.first(), header);
+        QCOMPARE(lines.indexOf("$end$"), 576);
+        QVERIFY(!lines.join(u' ').contains("波の音"));
+        QCOMPARE(lines.value(578), "$set$605:true");
+    }
+
+    void thePartnerGetsTheSettingsItAsksFor()
+    {
+        WholeProgram::addMember(2, "10.0.0.6", "PC6");
+        pairUp();
+        WholeProgram::hear(Service::Monitor, "$send$", "10.0.0.6");
+        QVERIFY(!Fsettei_soushin->Timer2.isRunning());
+        WholeProgram::hear(Service::Monitor, "$send$");
+        QVERIFY(Fsettei_soushin->Timer2.isRunning());
+    }
+
+    void commandsAnswerAndSteer()
+    {
+        pairUp();
+        receive({"607:true:ウィンドの大きさなど送れの指示"});
+        const QStringList answer = sent();
+        QCOMPARE(answer.size(), 7);
+        QCOMPARE(answer.value(2), "$set$004:6:マニュアル調整の表示行数");
+        QCOMPARE(answer.value(5), "$set$608:true:行数から行間を調整するのボタン");
+
+        receive({"602:無い.bmp"});
+        QCOMPARE(sent().value(1), "$set$603:指定されたファイルが無い:ビットマップ背景読み込み時のエラー");
+        receive({"620:0", "618:*会場/画.html", "622:8", "611:48"});
+        QCOMPARE(orvo2e->Edit_qb_16->text(), "http://会場/画.html");
+        QVERIFY(orvo2e->stage->captions.scroll.ScrollStep() >= 1 && Fpad_input->RadioButton9->isChecked());
+        QCOMPARE(Fsettei_soushin->Edit14->text(), "48");
+    }
+
+private:
+    std::unique_ptr<WholeProgram> program;
+};
+
+VARNEL_TEST(SettingsSendingTest)
+#include "SettingsSendingTest.moc"
