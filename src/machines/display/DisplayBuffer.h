@@ -48,7 +48,8 @@ public:
     TextPlace endOf(int index) const { return {index, lines[index].text.size()}; }
     TextPlace end() const { return endOf(lineCount() - 1); }
 
-    /// One character before the place. A line that only went on from a full one goes with its first character.
+    /// One character before the place. A line that only went on from a full one goes with its first
+    /// character.
     TextPlace placeBefore(TextPlace place) const;
 
     QStringList allLines() const;

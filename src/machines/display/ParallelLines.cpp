@@ -10,9 +10,8 @@ int ParallelLines::write(const Caption &caption, const std::optional<ColumnRules
     pen.deletableFrom.reset();
     if (caption.text.isEmpty())
         endTyping(caption.writer);
-    const int length = pen.line == none || columns
-                           ? 0
-                           : byteLength(text.line(pen.line)) + byteLength(caption.text);
+    const int length =
+        pen.line == none || columns ? 0 : byteLength(text.line(pen.line)) + byteLength(caption.text);
     const bool breaks = length > longestLine;
     if (caption.text.isEmpty() && pen.line != none) {
         pen.entries.push_front({.kind = Entry::EndsLine, .lineBefore = std::exchange(pen.line, none)});
@@ -79,7 +78,7 @@ void ParallelLines::showTyping(const Caption &typed, const std::optional<ColumnR
     Pen &pen = pens.at(typed.writer);
     // More than three lines would push the captions of the others away: the text stays as it was.
     constexpr int mostLines = 3;
-    const QString before = pen.typing         ? text.line(pen.typing->start.line).left(pen.typing->start.column)
+    const QString before = pen.typing ? text.line(pen.typing->start.line).left(pen.typing->start.column)
                            : pen.line != none ? text.line(pen.line)
                                               : QString();
     if (columns && byteLength(before + typed.text) / std::max(1, columns->columns) >= mostLines)

@@ -9,7 +9,8 @@
 #include <optional>
 
 /// The lines of several writers who caption at the same time ("平行表示"). Each goes on in a line of its own,
-/// wherever that stands in the text, until an empty caption ends it. The next caption opens a line at the end.
+/// wherever that stands in the text, until an empty caption ends it. The next caption opens a line at the
+/// end.
 class ParallelLines
 {
 public:

@@ -11,7 +11,7 @@ constexpr QChar usersMark = u'!';
 
 QString contactText(const QString &message, ContactGroup group)
 {
-    const QString text = message.isEmpty() ? emptyLine.toString() : message;
+    QString text = message.isEmpty() ? emptyLine.toString() : message;
     switch (group) {
     case ContactGroup::InputGroup:
         return inputGroupMark + text;

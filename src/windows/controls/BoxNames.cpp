@@ -47,11 +47,11 @@ void collect(QLayout *layout, QList<QWidget *> &widgets)
 QString captionNear(const QList<QWidget *> &widgets, qsizetype place)
 {
     for (qsizetype i = place - 1; i >= 0; --i) {
-        if (const QString caption = captionOf(widgets[i]); !caption.isEmpty())
+        if (QString caption = captionOf(widgets[i]); !caption.isEmpty())
             return caption;
     }
     for (qsizetype i = place + 1; i < widgets.size(); ++i) {
-        if (const QString caption = captionOf(widgets[i]); !caption.isEmpty())
+        if (QString caption = captionOf(widgets[i]); !caption.isEmpty())
             return caption;
     }
     return {};

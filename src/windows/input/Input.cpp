@@ -34,7 +34,7 @@ QString Input::SendAsTyped(const QString &text)
     orvo2e->RichEdit1->setText(text);
     if (SendInputAutoBreak())
         return {};
-    const QString refused = orvo2e->RichEdit1->text();
+    QString refused = orvo2e->RichEdit1->text();
     orvo2e->RichEdit1->setText({});
     return refused;
 }

@@ -18,8 +18,8 @@ Stage::Stage()
 {
     screen.show(captions);
     const auto takeRules = [this] { writer.setRules(writingRules()); };
-    for (QCheckBox *option :
-         {orvo2e->CheckBox8, orvo2e->CheckBox50, orvo2e->CheckBox_sub_45, orvo2e->CheckBox_sub_1, orvo2e->CheckBox9})
+    for (QCheckBox *option : {orvo2e->CheckBox8, orvo2e->CheckBox50, orvo2e->CheckBox_sub_45,
+                              orvo2e->CheckBox_sub_1, orvo2e->CheckBox9})
         connect(option, &QCheckBox::toggled, this, takeRules);
     connect(orvo2e->Edit_sub_20, &QLineEdit::textChanged, this, takeRules);
     takeRules();

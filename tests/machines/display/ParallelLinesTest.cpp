@@ -125,7 +125,8 @@ private slots:
         writer->add({"で", 1});
         writer->add({"二", 0});
         QCOMPARE(written(*writer), "正しい/ことで◇/一二◆");
-        writer->changeParagraphs({line, 0}, [](QString text, qsizetype) { return text.replace("こ", "そんなこ"); });
+        writer->changeParagraphs({line, 0},
+                                 [](QString text, qsizetype) { return text.replace("こ", "そんなこ"); });
         writer->add({"す", 1});
         QCOMPARE(written(*writer), "正しい/そんなことです◇/一二◆");
         writer->setRules({});

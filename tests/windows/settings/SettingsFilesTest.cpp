@@ -94,7 +94,8 @@ private slots:
     {
         saveLines(ProgramFolder() + "輪.dp9",
                   {settingsHeader.toString(), "617:輪.dp9", "617:中.dp9", "5:70:行間"});
-        saveLines(ProgramFolder() + "中.dp9", {settingsHeader.toString(), "4:2:行数", "5:90:行間", "617:輪.dp9"});
+        saveLines(ProgramFolder() + "中.dp9",
+                  {settingsHeader.toString(), "4:2:行数", "5:90:行間", "617:輪.dp9"});
         orvo2e->settingsFiles->load("輪.dp9");
         QCOMPARE(orvo2e->Edit8->text(), "2");
         QCOMPARE(orvo2e->Edit12->text(), "70");

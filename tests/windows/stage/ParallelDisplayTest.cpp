@@ -9,7 +9,10 @@ class ParallelDisplayTest : public QObject
 
     std::unique_ptr<WholeProgram> program;
 
-    static QString lines() { return WholeProgram::shown().section("\r\n", 20).chopped(2).replace("\r\n", "/"); }
+    static QString lines()
+    {
+        return WholeProgram::shown().section("\r\n", 20).chopped(2).replace("\r\n", "/");
+    }
     static QString address(int slot) { return QString("10.0.0.%1").arg(slot + 1); }
     static void sends(int slot, const QString &caption)
     {
@@ -19,10 +22,7 @@ class ParallelDisplayTest : public QObject
     {
         WholeProgram::hear(Service::EightMonitor, typedTextText({address(slot), text}), address(slot));
     }
-    static void type(const QString &text)
-    {
-        orvo2e->RichEdit1->insertPlainText(text);
-    }
+    static void type(const QString &text) { orvo2e->RichEdit1->insertPlainText(text); }
     static void press(Qt::Key key) { QTest::keyClick(orvo2e->RichEdit1, key); }
 
 private slots:
