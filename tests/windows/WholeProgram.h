@@ -8,6 +8,7 @@
 #include "app/Unit1.h"
 #include "app/UserLevel.h"
 #include "app/Windows.h"
+#include "controls/Messages.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
@@ -17,6 +18,7 @@
 /// and the other PCs exist only as datagrams.
 class WholeProgram
 {
+    MessageAnswers answers{false}; // a question that nobody answers would wait for ever
     Windows windows;
     SentDatagrams sent;
 

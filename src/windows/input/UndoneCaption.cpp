@@ -40,7 +40,7 @@ std::optional<QString> takeBack(InputBox &box, bool appendAtEnd)
 {
     if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
         recordOwn(recordNameOf(box));
-    const std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
+    std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
     if (!caption)
         return {};
     const QString text = withCaption(box.toPlainText(), *caption, appendAtEnd);
