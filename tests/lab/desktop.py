@@ -33,6 +33,8 @@ class Desktop:
                          stdout=log, stderr=log)
 
         self._x = Display(self.name)
+        # A key that a busy system lets go too late would type twice.
+        self._x.change_keyboard_control(auto_repeat_mode=X.AutoRepeatModeOff)
         self._keys = {}  # character: (key code, with Shift)
         self._read_keyboard()
         # The server keeps the screen in a file: a header, a table of colours, the pixels.

@@ -125,6 +125,7 @@ void WordCorrections::receive(const ReceivedText &received)
     const std::optional<CorrectionMessage> message = correctionFrom(received.text());
     if (!message)
         return;
+    orvo2e->team->displayLines.showWaiting(); // the word may stand in one of them
     showInWindow(*message);
     apply(*message);
 }

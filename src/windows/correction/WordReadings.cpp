@@ -28,8 +28,11 @@ WordReadings::WordReadings()
     orvo2e->team->transport.handle(
         Service::Ruby,
         [this](const ReceivedText &received) {
-            if (const std::optional<WordReading> reading = readingFrom(received.text()))
-                ApplyRubyToDisplay(*reading);
+            const std::optional<WordReading> reading = readingFrom(received.text());
+            if (!reading)
+                return;
+            orvo2e->team->displayLines.showWaiting(); // the word may stand in one of them
+            ApplyRubyToDisplay(*reading);
         },
         takesPart);
     const TFsub_input_qa &page = *Fsub_input_qa;

@@ -63,6 +63,24 @@ private slots:
         QVERIFY(!writer.undo());
     }
 
+    void writersGoOnBehindACorrection()
+    {
+        for (const std::optional<ColumnRules> &columns : {std::optional<ColumnRules>(), {ColumnRules{.columns = 6}}}) {
+            CaptionWriter writer;
+            writer.setRules({.fixedColumns = columns, .parallel = true});
+            for (const Caption &caption : {Caption{"一二", 1}, Caption{"三四", 2}})
+                writer.add(caption);
+            int found = 0;
+            writer.changeParagraphs({}, [&found](const QString &text, qsizetype from) {
+                return withCorrection(text, from, {"二", "二、二", 1, WordCorrection::noColour}, found);
+            });
+            for (const Caption &caption : {Caption{"五", 1}, Caption{"六", 2}})
+                writer.add(caption);
+            const QString lines = writer.buffer().text().remove("\r\n");
+            QVERIFY2(lines.endsWith("一二、二五◇三四六◇"), qPrintable(writer.buffer().text()));
+        }
+    }
+
     void messagesKeepTheirForm()
     {
         const CorrectionMessage message{{"入力部", "にゅうりょくぶ", 1, 1}, false};
