@@ -15,6 +15,8 @@ public:
 private:
     /// More than all settings together have.
     static constexpr int maxLines = 20000;
+    /// More than any team has.
+    static constexpr int maxSenders = 32;
 
     QHash<QString, QStringList> lines;
 };

@@ -8,6 +8,7 @@
 #include "internet/Ip_list.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
+#include "operators/Oshirase_qa.h"
 #include "operators/Sub_disp.h"
 #include "prerolls/Renshu.h"
 #include "prerolls/Temp_mae_qa.h"
@@ -21,6 +22,7 @@ namespace {
 bool isOperatorWindow(const QWidget *window)
 {
     return window->isWindow() && window != Fcover_1st && window != Fcover_2nd && window != Fsub_disp &&
+           window != Foshirase_qa->Image2 &&
            window != F_renshu;
 }
 

@@ -1,9 +1,45 @@
 #include "prerolls/RollTelop.h"
 
 #include "operators/Oshirase_qa.h"
+#include "operators/TickerLink.h"
 #include "prerolls/Temp_mae_qa.h"
 
 #include <array>
+
+namespace {
+
+bool sends()
+{
+    return Ftemp_mae_qa->CheckBox4->isChecked(); // "LAN流す"
+}
+
+bool showsHere()
+{
+    return Ftemp_mae_qa->CheckBox5->isChecked(); // "自分に表示"
+}
+
+/// "表示を左端で止める。": the text stays, else it is gone when it has passed.
+void ApplyTelopStopOption()
+{
+    const TFoshirase_qa &ticker = *Foshirase_qa;
+    const bool stays = Ftemp_mae_qa->CheckBox13->isChecked();
+    ticker.CheckBox11->setChecked(stays);
+    ticker.CheckBox5->setChecked(!stays);
+    ticker.CheckBox8->setChecked(false);
+    if (stays)
+        ticker.CheckBox9->setChecked(false);
+}
+
+/// "カンマで区切った設定も送信する。": settings stand behind the text.
+void fillTicker(const QString &line)
+{
+    if (Ftemp_mae_qa->CheckBox23->isChecked())
+        Foshirase_qa->link->PlayTelopLine(line);
+    else
+        Foshirase_qa->Edit1->setText(line);
+}
+
+} // namespace
 
 bool isTelopRoll(int roll)
 {
@@ -13,11 +49,25 @@ bool isTelopRoll(int roll)
 
 void showTelop(const QString &line)
 {
-    Foshirase_qa->Edit1->setText(line);
-    Foshirase_qa->show();
+    ApplyTelopStopOption();
+    if (sends()) {
+        Foshirase_qa->link->SendTelopStop();
+        fillTicker(line);
+        Foshirase_qa->link->SendTelop();
+    }
+    if (showsHere()) {
+        Foshirase_qa->StopTelop();
+        fillTicker(line);
+        Foshirase_qa->StartTelop(false);
+    }
 }
 
 void clearTelop()
 {
-    Foshirase_qa->Edit1->clear();
+    Foshirase_qa->CheckBox8->setChecked(false); // "設定画面を表示する(*2)"
+    Foshirase_qa->CheckBox5->setChecked(true);  // "テロップウィンドを消す(*2)"
+    if (sends())
+        Foshirase_qa->link->SendTelopStop();
+    if (showsHere())
+        Foshirase_qa->StopTelop();
 }

@@ -175,6 +175,7 @@ std::vector<SettingsEntry> settingsCommands()
         {618, command(takeCoverAddress)},
         {619, command([](const QString &) { orvo2e->stage->RedrawDisplay(); })},
         {620, onlyRead(scrollStep())},
+        {621, whenTrue([] { Fpad_input->ClearPadImages(); })},
         {622, choose({{"1", pad.RadioButton6},
                       {"2", pad.RadioButton7},
                       {"4", pad.RadioButton8},

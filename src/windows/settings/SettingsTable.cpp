@@ -58,7 +58,10 @@ std::vector<SettingsEntry> settingsTable()
     const Look memo{.boxes = {Ffkey_memo_qa->Edit45}, .font = &Ffkey_memo_qa->FontDialog1, .then = [] {
                         Ffkey_memo_qa->LayoutFkeyMemo();
                     }};
-    const Look ticker{.font = &Foshirase_qa->FontDialog1, .background = &Foshirase_qa->ColorDialog1};
+    const Look ticker{.boxes = {Foshirase_qa->Image2},
+                      .font = &Foshirase_qa->FontDialog1,
+                      .textColour = &Foshirase_qa->ColorDialog2,
+                      .background = &Foshirase_qa->ColorDialog1};
     const Look templates{.boxes = {Ftemp_mae_qa->RichEdit1, Ftemp_mae_qa->RichEdit2, Ftemp_mae_qa->RichEdit3},
                          .font = &Ftemp_mae_qa->FontDialog1,
                          .background = &Ftemp_mae_qa->ColorDialog1};
@@ -363,7 +366,7 @@ std::vector<SettingsEntry> settingsTable()
         {511, fontName(ticker), u"お知らせＷの表示のフォントの種類"},
         {512, textColour(ticker), u"お知らせＷの表示のフォントの色"},
         {513, fontSize(ticker), u"お知らせＷの表示のフォントサイズ"},
-        {514, colour(Foshirase_qa->ColorDialog1), u"お知らせＷの背景色"},
+        {514, background(ticker), u"お知らせＷの背景色"},
         {515, bold(ticker), u"お知らせＷの表示部のフォントスタイル：ｂｏｌｄ"},
         {516, italic(ticker), u"お知らせＷの表示部のフォントスタイル：Ｉｔａｌｉｃ"},
         {517, underlined(ticker), u"お知らせＷの表示部のフォントスタイル：ＵｎｄｅｒＬｉｎｅ"},

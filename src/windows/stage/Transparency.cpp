@@ -28,7 +28,7 @@ Transparency::Transparency(Screen &screen) : screen(screen)
     connect(&screen, &Screen::framelessChanged, this, &Transparency::keyBackground);
     // "表示部とﾃﾛｯﾌﾟを前面にする"
     connect(orvo2e->CheckBox_qb_19, &QCheckBox::toggled, this, [](bool on) {
-        for (QWidget *window : std::initializer_list<QWidget *>{orvo2e, Foshirase_qa, Fsub_disp})
+        for (QWidget *window : std::initializer_list<QWidget *>{orvo2e, Foshirase_qa->Image2, Fsub_disp})
             changeWindowFlag(*window, Qt::WindowStaysOnTopHint, on);
     });
 }

@@ -43,6 +43,11 @@ private slots:
         QCOMPARE(batches.take("a"), QStringList({"801:1:", "802:3:"}));
         QCOMPARE(batches.take("a"), QStringList());
         QCOMPARE(batches.take("b"), QStringList("801:2:"));
+
+        // What stands before a header belongs to a batch whose end got lost.
+        for (const QString &line : {QString("803:4:"), settingsHeader.toString(), QString("804:5:")})
+            batches.add("a", line);
+        QCOMPARE(batches.take("a"), QStringList({settingsHeader.toString(), "804:5:"}));
     }
 };
 

@@ -1,0 +1,44 @@
+"""Two operators take turns in a talk: they write to one another, and a ticker tells the audience of the break."""
+
+
+def run(lab):
+    one, two, hall = lab.pcs("one", "two", "hall")
+    lab.start()
+    for pc in lab.all:
+        pc.find_members()
+    one.pair_with("two")
+    hall.press("Ctrl+o")
+    hall.click("テロップを受信しない")
+    hall.click("表示1")
+    hall.click("表示用")
+    hall.click("表示・入力")
+    hall.press("F1")
+
+    one.click("入力部")
+    one.type("それでは始めます。\n")
+    lab.see("それでは始めます。◆")
+
+    # The message is read by everybody while the captions go on.
+    history = "連絡文"
+    one.press("Ctrl+r")
+    one.type("次は二さん、お願いします\n")
+    for pc in lab.all:
+        pc.wait(lambda: pc.text(history).endswith("次は二さん、お願いします"), "the message has come")
+    two.press("Ctrl+r")
+    two.type("了解です\n")
+    one.wait(lambda: one.text(history).endswith("了解です"), "the answer has come")
+    two.click("入力部")
+    two.type("続けます。\n")
+    lab.see("それでは始めます。続けます。", on=[hall])
+
+    # The ticker runs over the captions, which go on below it.
+    one.press("Ctrl+o")
+    one.click("テロップ文")
+    one.press("Ctrl+a")
+    one.type("10:30まで休憩です")
+    one.click("送信")
+    hall.wait(lambda: hall.controls("テロップ"), "the ticker runs")
+    two.type("ここで休憩です。\n")
+    lab.see("それでは始めます。続けます。ここで休憩です。", on=[hall])
+    lab.keep_pictures("handover")
+    hall.wait(lambda: not hall.controls("テロップ"), "the ticker has passed")
