@@ -52,8 +52,8 @@ private slots:
     void init()
     {
         setProgramFolder(folder.path());
-        answers = std::make_unique<MessageAnswers>(false);
         program = std::make_unique<WholeProgram>();
+        answers = std::make_unique<MessageAnswers>(false);
         WholeProgram::addMember(1, "10.0.0.5", "二人目");
         window = Ftemp_mae_qa;
         window->show();
