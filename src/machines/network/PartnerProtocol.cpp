@@ -11,11 +11,14 @@ PartnerMessage messageOf(Kind kind, const QString &ownAddress, const QString &ad
                          const QString &ownName)
 {
     const bool pairs = kind == Kind::Request || kind == Kind::Answer;
+    const Command command = kind == Kind::Confirm ? Command::Confirm
+                            : pairs               ? Command::Request
+                                                  : Command::Cancel;
     return {.address = ownAddress,
             .addressee = addressee,
             .name = ownName,
-            .command = pairs ? Command::Request : Command::Cancel,
-            .wantsAnswer = kind == Kind::Request};
+            .command = command,
+            .wantsAnswer = kind == Kind::Request || kind == Kind::Confirm};
 }
 
 PartnerStep PartnerProtocol::request(const MemberTable &members, int fromSlot)

@@ -19,6 +19,8 @@ struct PartnerMail
         Cancel,
         /// The program ends the pairing, because something else begins.
         Farewell,
+        /// "We are partners", said once more.
+        Confirm,
     };
 
     int slot = 0;

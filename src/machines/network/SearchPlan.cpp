@@ -95,3 +95,10 @@ SearchPlan planSearch(const SearchOptions &options)
         planVenue(plan, *options.venueAddress);
     return plan;
 }
+
+SearchPlan planRemoteSearch(const SearchOptions &options)
+{
+    SearchPlan plan;
+    planRemoteConnection(plan, options);
+    return plan;
+}

@@ -33,7 +33,7 @@ struct SearchOptions
 /// One address that the search request goes to.
 struct SearchTarget
 {
-    enum class Kind { Broadcast, NetworkBroadcast, Host, ScannedHost, Venue };
+    enum class Kind { Broadcast, NetworkBroadcast, Host, ScannedHost, Venue, Bridged };
 
     QString address;
     Kind kind = Kind::Host;
@@ -50,3 +50,5 @@ struct SearchPlan
 };
 
 SearchPlan planSearch(const SearchOptions &options);
+/// Only the network of the remote connection.
+SearchPlan planRemoteSearch(const SearchOptions &options);

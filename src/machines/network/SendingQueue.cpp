@@ -31,8 +31,16 @@ Parcel &Parcel::pause(int milliseconds)
     return *this;
 }
 
+Parcel &Parcel::apart()
+{
+    standsApart = true;
+    return *this;
+}
+
 Parcel::Kind Parcel::kind() const
 {
+    if (standsApart)
+        return 0;
     const Service service = serviceAt(datagrams.front().port);
     const bool changesCaptions = service == Service::Undo || service == Service::DisplayCorrection;
     return designPort(changesCaptions ? Service::Display : service);

@@ -27,7 +27,10 @@ public:
     Parcel &pause(int milliseconds);
     bool isEmpty() const { return datagrams.empty(); }
 
-    /// The kind of its first datagram.
+    /// Nothing else waits for this parcel: its pauses are long, or its datagrams of many kinds.
+    Parcel &apart();
+
+    /// The kind of its first datagram, unless it stands apart.
     Kind kind() const;
 
 private:
@@ -44,6 +47,7 @@ private:
     };
 
     QString tag;
+    bool standsApart = false;
     int nextPause = 0;
     std::deque<Datagram> datagrams;
     QStringList failedTags;

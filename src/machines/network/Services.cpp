@@ -33,8 +33,8 @@ constexpr ServiceRule rules[] = {
     {TemplateMonitorUpper, Moves, 1024, PeersOnly | Enciphered, u"ｌ）モニター(上）（６７３５）", u"temp5"},
     {Ruby, Moves, 1024, PeersOnly | NoBroadcasts | Enciphered | Lasting, u"ｎ）ルビ送信（６７３６）", u"sub_input3"},
     {Pad, Moves, 256, PeersOnly, u"ｐ）手書き（６７３７）", u"pad2"},
-    {Inquiry, KeepsPort, 1024, Lasting},
-    {BridgedMonitorRows, KeepsPort, 1024, 0},
+    {Inquiry, KeepsPort, 1024, PeersOnly | Lasting},
+    {BridgedMonitorRows, KeepsPort, 1024, PeersOnly},
     {Correction, Moves, 1024, PeersOnly | NoBroadcasts | Enciphered | Lasting, u"ｗ）訂正送信（６７３９）", u"teisei3"},
     {PreRoll, Moves, noLimit, PeersOnly, u"ｅ）原稿前ロール（６７４０）", u"49"},
     {BridgeDisplay, Closes, 1024, PeersOnly | Enciphered | Cleaned | Lasting, u"", u"", Display},
@@ -47,8 +47,11 @@ constexpr ServiceRule rules[] = {
     {BridgePartner, Closes, noLimit, PeersOnly | Lasting, u"", u"", Partner},
     {BridgeLeave, Closes, noLimit, PeersOnly | StartsClosed | Lasting, u"", u"", Leave},
     {BridgeMonitorRows, Closes, 1024, PeersOnly, u"", u"", BridgedMonitorRows},
-    {EchoBack, Closes, 2048, Enciphered | StartsClosed},
-    {BridgeInquiry, Untouched, 1024, Lasting, u"", u"", Inquiry},
+    {EchoBack, KeepsPort, 2048, PeersOnly | Enciphered},
+    {BridgeDisplayCorrection, Closes, 1024, PeersOnly | Enciphered | Cleaned | Lasting | StartsClosed, u"", u"", DisplayCorrection},
+    {BridgeCorrection, Closes, 1024, PeersOnly | Enciphered | Lasting | StartsClosed, u"", u"", Correction},
+    {BridgeRuby, Closes, 1024, PeersOnly | Enciphered | Lasting | StartsClosed, u"", u"", Ruby},
+    {BridgeInquiry, Untouched, 1024, PeersOnly | Lasting, u"", u"", Inquiry},
 };
 // clang-format on
 
@@ -67,11 +70,10 @@ const ServiceRule &ruleOf(Service service)
 
 Service bridgeSideOf(Service lanService)
 {
-    return std::find_if(std::begin(rules), std::end(rules),
-                        [lanService](const ServiceRule &rule) {
-                            return rule.answersTo == lanService && rule.service != lanService;
-                        })
-        ->service;
+    const auto side = std::find_if(std::begin(rules), std::end(rules), [lanService](const ServiceRule &rule) {
+        return rule.answersTo == lanService && rule.isBridgeSide();
+    });
+    return side == std::end(rules) ? lanService : side->service;
 }
 
 quint16 portOf(Service service, int channel)

@@ -45,6 +45,9 @@ enum class Service : quint16 {
     BridgeInquiry = 6750,
     BridgeMonitorRows = 6751,
     EchoBack = 6752,
+    BridgeDisplayCorrection = 6753,
+    BridgeCorrection = 6754,
+    BridgeRuby = 6755,
 };
 
 constexpr quint16 designPort(Service service)
@@ -91,10 +94,10 @@ struct ServiceRule
     bool has(ReceiveFlag flag) const { return (flags & flag) != 0; }
 };
 
-/// All 38 services, in the order in which a change of channel opens them.
+/// All services, in the order in which a change of channel opens them.
 std::span<const ServiceRule> allServices();
 const ServiceRule &ruleOf(Service service);
-/// The service that stands for one of the LAN towards bridged members.
+/// The service that stands for one of the LAN towards bridged members; the same one where there is none.
 Service bridgeSideOf(Service lanService);
 
 /// The port of a service on a channel, 0 to 11.

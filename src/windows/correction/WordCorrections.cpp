@@ -70,7 +70,7 @@ void showInWindow(const CorrectionMessage &message)
 
 WordCorrections::WordCorrections()
 {
-    orvo2e->team->transport.handle(
+    orvo2e->team->transport.handleBothSides(
         Service::Correction, [this](const ReceivedText &received) { receive(received); }, takesPart);
     connect(F_teisei->Button1, &QPushButton::clicked, this, &WordCorrections::SendCorrection);
 }

@@ -25,7 +25,7 @@ bool takesPart()
 
 WordReadings::WordReadings()
 {
-    orvo2e->team->transport.handle(
+    orvo2e->team->transport.handleBothSides(
         Service::Ruby,
         [this](const ReceivedText &received) {
             const std::optional<WordReading> reading = readingFrom(received.text());

@@ -3,23 +3,45 @@
 #include "platform/Timer.h"
 #include "ui_Ip_list.h"
 
-/// The internet window: bridge, search and address lists.
+#include <memory>
+
+class ConnectionWatch;
+class EchoBack;
+class InternetOptions;
+class PartnerPairs;
+class RemoteOperation;
+class RemotePanel;
+
+/// The internet window: members elsewhere, the bridge to them, punches, and remote commands.
 class TFip_list : public QWidget, public Ui::Ip_list
 {
     Q_OBJECT
 
 public:
     TFip_list();
+    ~TFip_list() override;
+    void begin();
 
-    /// Whether the address stands in a ticked row of the list of addresses to search.
-    bool isListedPeer(const QString &address) const;
+    /// The ticked rows of "探索するＩＰアドレス".
+    QStringList listedPeers() const;
+    bool isListedPeer(const QString &address) const { return listedPeers().contains(address); }
     /// Whether the address stands in "ブリッジ先のＩＰアドレス(ｲﾝﾀｰﾈｯﾄ)".
     bool isListedBridgePeer(const QString &address) const;
 
-    Timer Timer1;
+    std::unique_ptr<EchoBack> echoBack;
+    std::unique_ptr<RemoteOperation> remoteOperation;
+
+    /// The caption server lets its readers wait.
     Timer Timer2;
     Timer Timer3;
-    Timer Timer4;
+    /// Punches, and looks after the connection.
+    Timer Timer4{nullptr, 60000};
+
+private:
+    std::unique_ptr<InternetOptions> options;
+    std::unique_ptr<ConnectionWatch> watch;
+    std::unique_ptr<PartnerPairs> partnerPairs;
+    std::unique_ptr<RemotePanel> remotePanel;
 };
 
 extern TFip_list *Fip_list;

@@ -1,30 +1,14 @@
 #include "operators/Attention.h"
 
 #include "app/MessageLog.h"
-#include "app/Unit1.h"
-#include "network/AttentionMessage.h"
 #include "network/IpAddress.h"
 #include "operators/Moni8_qa.h"
 #include "team/MemberSlots.h"
-#include "team/Team.h"
-#include "text/Cp932.h"
+#include "team/RemoteMail.h"
 
 #include <QTime>
 
 namespace {
-
-using Kind = AttentionMessage::Kind;
-
-QByteArray datagram(Kind kind, const QString &mark = {})
-{
-    return toCp932(attentionText(
-        {.kind = kind, .name = orvo2e->Edit30->text(), .mark = mark, .address = orvo2e->Edit35->text()}));
-}
-
-QString failureTag(Kind kind)
-{
-    return QStringLiteral("ip%1").arg(int(kind));
-}
 
 void record(const QString &what)
 {
@@ -32,75 +16,59 @@ void record(const QString &what)
                    QStringLiteral("　○：通常　●：呼ばれている　＃：届いた　！：誰かが呼んでいる"));
 }
 
-void sendTo(const QString &address, Kind kind, const QString &what)
+void sendTo(const QString &address, QStringView code, const QString &what)
 {
     if (!isIpAddress(address)) {
         AddMessageLog(QStringLiteral("送信するＩＰアドレスが不正⇒") + address);
         return;
     }
     record(what + address);
-    orvo2e->team->transport.send(Service::Inquiry, address, datagram(kind), failureTag(kind));
-}
-
-/// Tells the caller that the call has arrived, and everybody else that we are being called.
-void answerCall(const QString &caller)
-{
-    SendMarkChangeToAll(QString::fromUtf16(markCalled));
-    orvo2e->team->transport.answer(Service::Inquiry, caller,
-                                   datagram(Kind::Mark, QString::fromUtf16(markReached)),
-                                   failureTag(Kind::Mark));
+    sendCommand(address, code, {}, QStringLiteral("ip") + code.toString());
 }
 
 } // namespace
 
 void SendAttentionMark(const QString &address)
 {
-    sendTo(address, Kind::Call, QStringLiteral("★注意喚起「注」送信の遠隔操作の送信："));
+    sendTo(address, commandCall, QStringLiteral("★注意喚起「注」送信の遠隔操作の送信："));
 }
 
 void SendAttentionToAll(const QString &address)
 {
-    sendTo(address, Kind::CallToAll, QStringLiteral("★注意喚起「全員注」送信の遠隔操作の送信："));
+    sendTo(address, commandCallToAll, QStringLiteral("★注意喚起「全員注」送信の遠隔操作の送信："));
 }
 
 void SendAttentionClear(const QString &address)
 {
-    sendTo(address, Kind::Release, QStringLiteral("★注意喚起「注解除」の送信："));
+    sendTo(address, commandRelease, QStringLiteral("★注意喚起「注解除」の送信："));
 }
 
 void SendMarkChangeToAll(const QString &mark)
 {
     record(QStringLiteral("★注意喚起「マーク変更『%1』」全員送信---").arg(mark));
-    Parcel parcel(failureTag(Kind::Mark));
-    for (const Recipient &member : recipients()) {
-        if (isIpAddress(member.address))
-            orvo2e->team->transport.add(parcel, Service::Inquiry, member.address, datagram(Kind::Mark, mark));
-    }
-    orvo2e->team->transport.outbox.send(std::move(parcel));
+    sendCommandToMembers(commandMark, mark, QStringLiteral("ip53"));
 }
 
-void takeAttention(const ReceivedText &received)
+void takeCall(const RemoteCommand &command, const QString &sender)
 {
-    const AttentionMessage message = attentionMessageFrom(received.text());
-    const int slot = message.address.isEmpty() ? 0 : members().slotOf(message.address);
-    switch (message.kind) {
-    case Kind::Call:
-    case Kind::CallToAll:
-        record(QStringLiteral("★注意喚起を受信した：") + message.name);
-        Fmoni8_qa->showCall(message.name, message.kind == Kind::CallToAll);
-        Fmoni8_qa->showMark(slot, QString::fromUtf16(markCalling));
-        answerCall(received.sender);
-        break;
-    case Kind::Release:
-        record(QStringLiteral("★注意喚起の解除を受信した：") + message.name);
-        Fmoni8_qa->endCall();
-        Fmoni8_qa->showMark(slot, QString::fromUtf16(markFree));
-        SendMarkChangeToAll(QString::fromUtf16(markFree));
-        break;
-    case Kind::Mark:
-        Fmoni8_qa->showMark(slot, message.mark);
-        break;
-    case Kind::Unknown:
-        break;
-    }
+    const bool toAll = command.code == commandCallToAll;
+    record(QStringLiteral("★注意喚起を受信した：") + command.name);
+    Fmoni8_qa->showCall(command.name, toAll);
+    Fmoni8_qa->showMark(members().slotOf(command.address), QString::fromUtf16(markCalling));
+    // The others learn that we are being called, the caller that the call has arrived.
+    SendMarkChangeToAll(QString::fromUtf16(markCalled));
+    answerCommand(sender, commandMark, QString::fromUtf16(markReached));
+}
+
+void takeRelease(const RemoteCommand &command)
+{
+    record(QStringLiteral("★注意喚起の解除を受信した：") + command.name);
+    Fmoni8_qa->endCall();
+    Fmoni8_qa->showMark(members().slotOf(command.address), QString::fromUtf16(markFree));
+    SendMarkChangeToAll(QString::fromUtf16(markFree));
+}
+
+void takeMark(const RemoteCommand &command)
+{
+    Fmoni8_qa->showMark(members().slotOf(command.address), command.value);
 }

@@ -2,7 +2,7 @@
 
 #include <QString>
 
-struct ReceivedText;
+struct RemoteCommand;
 
 // Operators call one another's attention through the member monitor.
 
@@ -14,5 +14,8 @@ void SendAttentionClear(const QString &address);
 /// What our button shows on the monitors of all members.
 void SendMarkChangeToAll(const QString &mark);
 
-/// A call, a release or a mark from another operator.
-void takeAttention(const ReceivedText &received);
+// The same from another operator. Who sent it is answered.
+
+void takeCall(const RemoteCommand &command, const QString &sender);
+void takeRelease(const RemoteCommand &command);
+void takeMark(const RemoteCommand &command);

@@ -6,7 +6,7 @@
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
-#include "network/AttentionMessage.h"
+#include "network/RemoteCommand.h"
 #include "operators/Attention.h"
 #include "operators/Renraku_qa.h"
 #include "operators/RowRelay.h"
@@ -64,7 +64,6 @@ TFmoni8_qa::~TFmoni8_qa() = default;
 
 void TFmoni8_qa::begin()
 {
-    orvo2e->team->transport.handle(Service::Inquiry, takeAttention);
     relay = std::make_unique<RowRelay>();
     // "モニターの表示方法": "８人モニター". A long line is read where it is being typed.
     orvo2e->CheckBox56->setChecked(true);
@@ -155,6 +154,17 @@ void TFmoni8_qa::ApplyMonitorColour()
         colourBox(*row.name, background);
         colourBox(*row.text, background);
     }
+}
+
+void TFmoni8_qa::colourName(int slot, const QColor &colour)
+{
+    colourBox(*row(slot).name, colour);
+}
+
+void TFmoni8_qa::plainNames()
+{
+    for (const MonitorRow &row : rows)
+        colourBox(*row.name, RichEdit1->palette().color(QPalette::Base));
 }
 
 void TFmoni8_qa::ApplyNameBoxHeights()

@@ -50,6 +50,9 @@ public:
     /// All boxes get the background of row 1's text box.
     void ApplyMonitorColour();
     void ApplyNameBoxHeights();
+    /// The colour of a name tells whether its PC answers.
+    void colourName(int slot, const QColor &colour);
+    void plainNames();
     /// Puts a row that was picked for moving back to its place.
     void ShowAllMonitorRows();
 

@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
+#include "platform/Networks.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 
@@ -51,6 +52,9 @@ void ChannelSwitch::ChangeChannel()
 void ChannelSwitch::switchBridge(bool on)
 {
     if (on) {
+        // The members behind the bridge know this PC by its address there.
+        if (Fip_list->Edit1->text().isEmpty() && isOwnAddress(hostAddress(Fip_list->Edit72->text())))
+            Fip_list->Edit1->setText(Fip_list->Edit72->text());
         if (team.transport.checkOwnAddress())
             team.transport.openBridgeSide(orvo2e->Edit35->text(), Fip_list->Edit72->text());
         return;

@@ -23,8 +23,8 @@ constexpr int longestPause = 2000;
 
 Corrections::Corrections(Team &team) : team(team)
 {
-    team.transport.handle(Service::DisplayCorrection,
-                          [this](const ReceivedText &received) { receive(received); });
+    team.transport.handleBothSides(Service::DisplayCorrection,
+                                   [this](const ReceivedText &received) { receive(received); });
     QObject::connect(orvo2e->stage.get(), &Stage::linesCorrected, orvo2e, [this](const QStringList &lines) {
         for (const QString &line : lines)
             SendCorrectionLines(line.isEmpty() ? correctionEmptyLine.toString() : line);
@@ -36,12 +36,7 @@ void Corrections::SendCorrectionLines(const QString &text)
 {
     if (orvo2e->CheckBox32->isChecked() && text != correctionEnd) // "記録を説明ページに保存"
         recordOwn(QStringLiteral("（送修正）") + text);
-    const QByteArray datagram = team.transport.EncryptIfEnabled(text);
-    Parcel parcel(QStringLiteral("4"));
-    for (const Recipient &member : recipients())
-        parcel.add(team.transport.socket(Service::Monitor), hostAddress(member.address),
-                   team.transport.port(Service::DisplayCorrection), datagram);
-    team.transport.outbox.send(std::move(parcel));
+    sendToMembers(team.transport, Service::DisplayCorrection, text, QStringLiteral("4"));
 }
 
 void Corrections::receive(const ReceivedText &received)

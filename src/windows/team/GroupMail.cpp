@@ -9,7 +9,7 @@ void sendToMembers(Transport &transport, Service service, const QString &text, c
     const QByteArray datagram = transport.EncryptIfEnabled(text);
     Parcel parcel(failureTag);
     for (const Recipient &member : recipients())
-        transport.add(parcel, service, member.address, datagram);
+        transport.add(parcel, service, member.address, datagram, member.route);
     transport.outbox.send(std::move(parcel));
 }
 

@@ -20,11 +20,12 @@ Leaving::Leaving(Team &team) : team(team)
         takesPart);
 }
 
-void Leaving::SendLeave()
+void Leaving::SendLeave(const QString &ownAddress)
 {
     const QString name = nameField(orvo2e->Edit30->text());
-    const QByteArray datagram = toCp932(leaveText(orvo2e->Edit35->text(), name));
-    const QByteArray bridged = toCp932(leaveText(Fip_list->Edit1->text(), name));
+    const QByteArray datagram =
+        toCp932(leaveText(ownAddress.isEmpty() ? ownAddressFor(Route::Lan) : ownAddress, name));
+    const QByteArray bridged = toCp932(leaveText(ownAddressFor(Route::Bridge), name));
     Parcel parcel(QStringLiteral("33"));
     for (const Recipient &member : recipients())
         team.transport.add(parcel, Service::Leave, member.address,

@@ -10,7 +10,8 @@ class Leaving
 public:
     explicit Leaving(Team &team);
 
-    void SendLeave();
+    /// The members know this PC by the address that it has had so far.
+    void SendLeave(const QString &ownAddress = {});
     void HandleMemberLeave(const QString &text);
 
 private:

@@ -2,8 +2,8 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
-#include "internet/Ip_list.h"
 #include "network/IpAddress.h"
+#include "platform/Networks.h"
 #include "team/InputGroup.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
@@ -80,7 +80,9 @@ bool MemberAdmission::hasGoodAddress(const QString &address)
 void MemberAdmission::hearRequest(const ReceivedText &received, bool overBridge)
 {
     const SearchMessage request = searchRequestFrom(received.text());
-    if (hasGoodAddress(request.address) && concernsThisPc(request))
+    // A request goes to everybody, this PC included, and does not always name the address that it has here.
+    if (!isOwnAddress(QHostAddress(received.sender)) && hasGoodAddress(request.address) &&
+        concernsThisPc(request))
         carryOut(admitRequest(members(), request, {.on = bridges(), .broughtMessage = overBridge}), request,
                  Heard::Request);
 }
@@ -126,9 +128,9 @@ void MemberAdmission::carryOut(const Admission &admission, const SearchMessage &
 void MemberAdmission::answer(const Admission &admission, const QString &address, int failureTag)
 {
     const bool overBridge = admission.answer == Admission::Answer::Bridged;
-    const QString ownAddress = (overBridge ? Fip_list->Edit1 : orvo2e->Edit35)->text();
+    const Route route = overBridge ? Route::Bridge : Route::Lan;
     const QString command = admission.full ? QStringLiteral("Ful") : QStringLiteral("Ans");
-    const QByteArray text = toCp932(searchAnswerText(ownAddress, address, orvo2e->Edit30->text(), command));
-    team.transport.answer(Service::MemberSearch, address, text, QString::number(failureTag),
-                          overBridge ? Route::Bridge : Route::Lan);
+    const QByteArray text =
+        toCp932(searchAnswerText(ownAddressFor(route), address, orvo2e->Edit30->text(), command));
+    team.transport.answer(Service::MemberSearch, address, text, QString::number(failureTag), route);
 }

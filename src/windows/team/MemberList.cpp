@@ -117,4 +117,5 @@ void MemberList::onNameChanged(int slot)
     row.name->setText(memberSlot(slot).name->text());
     row.text->clear();
     copyToBridgeList(slot);
+    emit changed();
 }

@@ -28,7 +28,7 @@ public:
     void ClearBridgedMembers();
 
 signals:
-    /// The venue camera shows the list.
+    /// Others show the list too.
     void changed();
 
 private:

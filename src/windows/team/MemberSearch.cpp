@@ -47,6 +47,8 @@ QString failureTagOf(SearchTarget::Kind kind)
         return QStringLiteral("1");
     case SearchTarget::Kind::Venue:
         return QStringLiteral("ip25 BC");
+    case SearchTarget::Kind::Bridged:
+        return QStringLiteral("ip25");
     }
     Q_UNREACHABLE();
 }
@@ -65,9 +67,19 @@ MemberSearch::MemberSearch(Team &team) : team(team)
 
 void MemberSearch::StartMemberSearch()
 {
-    endScan();
     const SearchOptions options = optionsNow();
-    const SearchPlan plan = planSearch(options);
+    search(planSearch(options));
+    showsProgress = options.hostByHost;
+}
+
+void MemberSearch::SearchRemoteMembers()
+{
+    search(planRemoteSearch(optionsNow()));
+}
+
+void MemberSearch::search(const SearchPlan &plan)
+{
+    endScan();
     for (const QString &record : plan.records)
         addTroubleLine(record);
     for (const QString &notice : plan.notices)
@@ -78,33 +90,29 @@ void MemberSearch::StartMemberSearch()
         else
             ask(target);
     }
-    showsProgress = options.hostByHost;
     if (!hosts.empty())
         pace.setInterval(scanPause);
 }
 
-void MemberSearch::PunchSearchPorts()
+void MemberSearch::searchListed()
 {
-    const MemberTable table = members();
-    Parcel parcel;
-    for (int slot = 1; slot <= MemberTable::size; ++slot) {
-        if (!table[slot].enabled || table[slot].bridged)
-            continue;
-        parcel.failAs(QString::number(88 + slot));
-        // Punch words always travel between the ports of channel 1.
-        for (const Service service : {Service::MemberSearch, Service::BroadcastSearch})
-            parcel.add(team.transport.socket(service), hostAddress(table[slot].address), designPort(service),
-                       punchWord);
+    // "LANで通信しない(ﾛｰｶﾙIP不許可)"
+    const bool onlyGlobal = worksAtHome() && Fip_list->CheckBox7->isChecked();
+    for (const QString &address : Fip_list->listedPeers()) {
+        const IpClass kind = ClassifyIpAddress(address, false);
+        if (isIpAddress(address) && (!onlyGlobal || kind == IpClass::Global))
+            ask({address, bridges() ? SearchTarget::Kind::Bridged : SearchTarget::Kind::Host});
     }
-    team.transport.outbox.send(std::move(parcel));
 }
 
 void MemberSearch::ask(const SearchTarget &target)
 {
-    const bool atVenue = target.kind == SearchTarget::Kind::Venue;
-    const QByteArray request = requestFrom((atVenue ? Fip_list->Edit72 : orvo2e->Edit35)->text());
-    team.transport.send(Service::BroadcastSearch, target.address, request, failureTagOf(target.kind),
-                        atVenue ? Route::Bridge : Route::Lan);
+    using Kind = SearchTarget::Kind;
+    const Route route =
+        target.kind == Kind::Venue || target.kind == Kind::Bridged ? Route::Bridge : Route::Lan;
+    const QString ownAddress = target.kind == Kind::Venue ? Fip_list->Edit72->text() : ownAddressFor(route);
+    team.transport.send(Service::BroadcastSearch, target.address, requestFrom(ownAddress),
+                        failureTagOf(target.kind), route);
 }
 
 void MemberSearch::askNextHost()
@@ -114,7 +122,7 @@ void MemberSearch::askNextHost()
     // Beside the outbox: it would hold back captions for as long as the scan lasts.
     const bool sent = team.transport.socket(Service::BroadcastSearch)
                           .send(hostAddress(host), team.transport.port(Service::BroadcastSearch),
-                                requestFrom(orvo2e->Edit35->text()));
+                                requestFrom(ownAddressFor(Route::Lan)));
     if (!sent && !std::exchange(hasFailed, true))
         AddMessageLog(sendFailureNotice(QStringLiteral("1")));
     if (showsProgress)

@@ -16,10 +16,13 @@ public:
     explicit MemberSearch(Team &team);
 
     void StartMemberSearch();
-    /// Lets the members of the LAN through this PC's firewall, so that their answers arrive.
-    void PunchSearchPorts();
+    /// Asks the PCs of the remote connection's network, host by host.
+    void SearchRemoteMembers();
+    /// Asks the ticked PCs of "探索するＩＰアドレス".
+    void searchListed();
 
 private:
+    void search(const SearchPlan &plan);
     void ask(const SearchTarget &target);
     void askNextHost();
     void endScan();

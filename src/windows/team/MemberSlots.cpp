@@ -1,6 +1,7 @@
 #include "team/MemberSlots.h"
 
 #include "app/Unit1.h"
+#include "internet/Ip_list.h"
 #include "network/IpAddress.h"
 #include "team/TeamOptions.h"
 
@@ -33,6 +34,13 @@ MemberTable members()
                        row.bridged->isChecked()};
     }
     return table;
+}
+
+QString ownAddressFor(Route route)
+{
+    const QString global = plainAddress(Fip_list->Edit1->text());
+    const bool isGlobal = route == Route::Bridge || (worksAtHome() && isIpAddress(global));
+    return isGlobal ? global : orvo2e->Edit35->text();
 }
 
 std::vector<Recipient> recipients()

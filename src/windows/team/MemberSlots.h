@@ -33,5 +33,9 @@ struct Recipient
     Route route;
 };
 
+/// The address by which members that are reached on this way know this PC. Whoever works at home has the
+/// address of the router, not the one behind it.
+QString ownAddressFor(Route route);
+
 /// Whom a text for the members goes to, in the order of their slots.
 std::vector<Recipient> recipients();

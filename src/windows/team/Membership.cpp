@@ -61,7 +61,7 @@ void Membership::RestartMemberSearch()
     team.partner.standAlone();
     orvo2e->CheckBox22->setChecked(true);
     if (bridges())
-        team.memberSearch.PunchSearchPorts();
+        team.punches.PunchSearchPorts();
     fixList(false);
     team.memberList.ClearMemberSlots();
     team.memberSearch.StartMemberSearch();

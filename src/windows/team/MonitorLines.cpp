@@ -68,9 +68,9 @@ void MonitorLines::SendToPartner(const QString &text, int pauseBefore)
 void MonitorLines::SendMonitorLine(const QString &text, int pauseBefore)
 {
     const QByteArray datagram =
-        team.transport.EncryptIfEnabled(typedTextText({orvo2e->Edit35->text(), text}));
+        team.transport.EncryptIfEnabled(typedTextText({ownAddressFor(Route::Lan), text}));
     const QByteArray bridged =
-        team.transport.EncryptIfEnabled(typedTextText({Fip_list->Edit1->text(), text}));
+        team.transport.EncryptIfEnabled(typedTextText({ownAddressFor(Route::Bridge), text}));
     Parcel parcel(QStringLiteral("6"));
     parcel.pause(pauseBefore);
     for (const Recipient &member : recipients()) {
@@ -87,7 +87,7 @@ void MonitorLines::SendMonitorLine(const QString &text, int pauseBefore)
 void MonitorLines::SendMonitorLineExceptDisplays(const QString &text, int pauseBefore)
 {
     const QByteArray datagram =
-        team.transport.EncryptIfEnabled(typedTextText({orvo2e->Edit35->text(), text}));
+        team.transport.EncryptIfEnabled(typedTextText({ownAddressFor(Route::Lan), text}));
     Parcel parcel(QStringLiteral("6_disp"));
     parcel.pause(pauseBefore);
     for (const Recipient &member : recipients()) {
@@ -123,15 +123,8 @@ void MonitorLines::receiveFromPartner(const ReceivedText &received)
 
 void MonitorLines::receiveSettings(const ReceivedText &received, const QString &text)
 {
-    if (!isTrusted(received.sender)) {
-        if (!refusedSenders.contains(received.sender) && refusedSenders.size() < 100) {
-            refusedSenders.insert(received.sender);
-            AddMessageLog(
-                QStringLiteral("【警告】パートナーでもメンバーでもない%1からの表示設定を受け付けなかった。")
-                    .arg(received.sender));
-        }
+    if (!team.trust.admits(received.sender, QStringLiteral("表示設定")))
         return;
-    }
     const QString notice = QStringLiteral("表示設定受信：") + withoutPassword(text);
     orvo2e->RichEdit3->appendPlainText(recordDate(QDateTime::currentDateTime()) + u':' + notice);
     AddMessageLog(notice);
@@ -144,13 +137,6 @@ void MonitorLines::receiveSettings(const ReceivedText &received, const QString &
 bool MonitorLines::isFromPartner(const QString &sender) const
 {
     return team.partner.PartnerDesignated() && team.partner.PartnerAddress() == sender;
-}
-
-/// Settings change every option of this PC, so they are not taken from just anybody.
-bool MonitorLines::isTrusted(const QString &sender) const
-{
-    return members().enabledSlotOf(sender) != 0 || isFromPartner(sender) ||
-           isOwnAddress(QHostAddress(sender));
 }
 
 void MonitorLines::showTyped(const ReceivedText &received)

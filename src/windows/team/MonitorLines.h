@@ -37,10 +37,8 @@ private:
     void receiveFromPartner(const ReceivedText &received);
     void receiveSettings(const ReceivedText &received, const QString &text);
     bool isFromPartner(const QString &sender) const;
-    bool isTrusted(const QString &sender) const;
     void showTyped(const ReceivedText &received);
 
     Team &team;
     SettingsBatches batches;
-    QSet<QString> refusedSenders;
 };

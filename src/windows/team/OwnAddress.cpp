@@ -6,10 +6,13 @@
 #include "network/IpAddress.h"
 #include "settings/StartupSettings.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 
 #include <QHostInfo>
 #include <QNetworkInterface>
 #include <QTime>
+
+#include <algorithm>
 
 namespace {
 
@@ -122,9 +125,48 @@ void OwnAddress::choose(const QString &address)
     orvo2e->Edit35->setText(address);
     orvo2e->ListBox2->hide();
     orvo2e->Button39->show();
+    if (bridgesReverseC()) {
+        TryConnections();
+        return;
+    }
     team.ChangeChannel();
-    if (!Fip_list->CheckBox89->isChecked() && list.count() >= 2)
+    if (list.count() >= 2)
         Fip_list->Edit72->setText(list.item(list.item(0)->text() == address ? 1 : 0)->text());
+}
+
+void OwnAddress::TryConnections()
+{
+    const auto record = [](const QString &text) { addTroubleLine(QStringLiteral("【接続トライ】") + text); };
+    QStringList addresses{orvo2e->Edit35->text()}; // the one that the operator has chosen comes first
+    for (int i = 0; i < orvo2e->ListBox2->count(); ++i)
+        addresses.append(orvo2e->ListBox2->item(i)->text());
+    const auto take = [&addresses](auto fits) {
+        const auto found = std::find_if(addresses.begin(), addresses.end(), fits);
+        return found == addresses.end() ? QString() : *found;
+    };
+    const bool otherVpn = Fip_list->CheckBox94->isChecked();
+    const QString remote = take([otherVpn](const QString &address) {
+        return ClassifyIpAddress(address, otherVpn) == IpClass::RemoteConnection;
+    });
+    const QString own =
+        !remote.isEmpty() ? remote : take([](const QString &address) { return isIpAddress(address); });
+    if (own.isEmpty()) {
+        record(QStringLiteral("使えるＩＰアドレスがない。"));
+        return;
+    }
+    record(QStringLiteral("自分のＩＰアドレス：") + own);
+    orvo2e->Edit35->setText(own);
+
+    const QString atVenue =
+        take([&own](const QString &address) { return isIpAddress(address) && address != own; });
+    if (bridgesReverseC() && !atVenue.isEmpty()) {
+        record(QStringLiteral("逆Ｃ方式ブリッジの表示機側：") + atVenue);
+        Fip_list->Edit72->setText(atVenue);
+        Fip_list->Edit1->setText(atVenue);
+        Fip_list->CheckBox40->setChecked(true); // "ブリッジする(イーモバイル使用)"
+    }
+    record(QStringLiteral("チャンネルを設定し直してメンバーを探す。"));
+    team.ChangeChannel();
 }
 
 /// Without a valid own address nothing could be sent or opened.

@@ -16,6 +16,9 @@ public:
     void DetectOwnAddress();
     /// The same while the program works, perhaps on another network than before.
     void readAgain();
+    /// Takes the address that a remote connection needs, if this PC has one, and begins there anew. A PC that
+    /// bridges between a remote connection and a venue takes another one for the venue.
+    void TryConnections();
 
 private:
     void choose(const QString &address);

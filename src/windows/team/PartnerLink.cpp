@@ -30,6 +30,8 @@ int failureTagOf(const PartnerMail &mail)
         return Tags{8, 5, 9, 11, 25, 26, 27, 28}.at(mail.slot - 1);
     case PartnerMail::Kind::Farewell:
         return 29;
+    case PartnerMail::Kind::Confirm:
+        return 100;
     }
     Q_UNREACHABLE();
 }
@@ -75,6 +77,18 @@ void PartnerLink::RequestPartner(int slot)
         carryOut(protocol.request(members(), slot));
 }
 
+void PartnerLink::makePartner(const QString &address)
+{
+    const int slot = members().enabledSlotOf(address);
+    if (slot == 0 || isPartnerFixed())
+        return;
+    if (protocol.showsPaired(slot))
+        return send({slot, PartnerMail::Kind::Confirm});
+    CancelCurrentPartner();
+    RequestPartner(slot);
+    RequestPartner(slot); // nobody sits there to ask again when the first one is lost
+}
+
 void PartnerLink::CancelPartner(int slot)
 {
     if (!isPartnerFixed())
@@ -113,11 +127,10 @@ void PartnerLink::send(const PartnerMail &mail)
 {
     const Member member = members()[mail.slot];
     const bool overBridge = member.bridged && (bridges() || mail.kind == PartnerMail::Kind::Farewell);
-    const QString ownAddress = (overBridge ? Fip_list->Edit1 : orvo2e->Edit35)->text();
-    const QByteArray text =
-        toCp932(partnerText(messageOf(mail.kind, ownAddress, member.address, orvo2e->Edit30->text())));
-    team.transport.send(Service::Partner, member.address, text, QString::number(failureTagOf(mail)),
-                        overBridge ? Route::Bridge : Route::Lan);
+    const Route route = overBridge ? Route::Bridge : Route::Lan;
+    const QByteArray text = toCp932(
+        partnerText(messageOf(mail.kind, ownAddressFor(route), member.address, orvo2e->Edit30->text())));
+    team.transport.send(Service::Partner, member.address, text, QString::number(failureTagOf(mail)), route);
 }
 
 void PartnerLink::showButtons()

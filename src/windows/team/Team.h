@@ -1,5 +1,6 @@
 #pragma once
 
+#include "team/BridgeRelay.h"
 #include "team/ChannelSwitch.h"
 #include "team/CipherOption.h"
 #include "team/ContactMessages.h"
@@ -18,7 +19,10 @@
 #include "team/OwnAddress.h"
 #include "team/PartnerLink.h"
 #include "team/PartnerPageOptions.h"
+#include "team/PunchOptions.h"
+#include "team/Punches.h"
 #include "team/Transport.h"
+#include "team/Trust.h"
 #include "team/WindowTitles.h"
 
 /// This PC's part in the team: everything that goes to the other PCs or comes from them. The rest of the
@@ -69,10 +73,15 @@ public:
     CipherOption cipherOption{*this};
     PartnerPageOptions partnerPageOptions{*this};
 
+    Punches punches{*this};
+    PunchOptions punchOptions{*this};
+    BridgeRelay bridgeRelay{*this};
+
     MemberList memberList;
     MemberAdmission memberAdmission{*this};
     MemberSearch memberSearch{*this};
     PartnerLink partner{*this};
+    Trust trust{*this};
     Membership membership{*this};
     Leaving leaving{*this};
 

@@ -26,6 +26,11 @@ bool usesRemoteConnection()
     return Fip_list->CheckBox48->isChecked();
 }
 
+bool worksAtHome()
+{
+    return Fip_list->CheckBox6->isChecked();
+}
+
 bool isDisplayMachine()
 {
     return Fip_list->CheckBox75->isChecked();

@@ -12,6 +12,8 @@ bool bridgesReverseC();
 bool bridgesFor(const QString &sender);
 /// "リモート接続で通信する。"
 bool usesRemoteConnection();
+/// "インターネットのみで通信する。"
+bool worksAtHome();
 /// "このﾊﾞｿｺﾝは表示機"
 bool isDisplayMachine();
 /// "不整通信ﾁｪｯｸ": odd datagrams are told in the message window.

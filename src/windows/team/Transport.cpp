@@ -130,7 +130,7 @@ void Transport::openBridgeSide(const QString &ownAddress, const QString &otherAd
     const bool hasOther = otherAddress != ownAddress && isOwnAddress(other);
     QStringList taken;
     for (const ServiceRule &rule : allServices()) {
-        if (rule.channelRule != ChannelRule::Closes || !rule.isBridgeSide())
+        if (!rule.isBridgeSide())
             continue;
         const quint16 port = designPort(hasOther ? rule.answersTo : rule.service);
         if (!socket(rule.service).open(hasOther ? other : QHostAddress(QHostAddress::AnyIPv4), port))
@@ -144,6 +144,8 @@ void Transport::closeBridgeSide()
     for (const ServiceRule &rule : allServices()) {
         if (rule.channelRule == ChannelRule::Closes)
             socket(rule.service).close();
+        else if (rule.isBridgeSide()) // remote commands are heard all the time
+            socket(rule.service).open(designPort(rule.service));
     }
 }
 
@@ -244,6 +246,7 @@ void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, cons
     const Arrival arrival = receive(rule, options, datagram, sender);
     switch (arrival.kind) {
     case Arrival::Kind::Text:
+        emit heard(rule.answersTo, {arrival.text, sender, toEverybody});
         if (receiver != receivers.end())
             receiver->second.handler({arrival.text, sender, toEverybody});
         break;
@@ -268,6 +271,7 @@ void Transport::takePunch(const ServiceRule &rule, const QString &sender, bool w
     if (Fip_list->CheckBox42->isChecked())
         AddMessageLog((rule.punchName.isEmpty() ? port : rule.punchName.toString()) +
                       (wantsAnswer ? QStringLiteral("■パンチ■") : QStringLiteral("■応答■")) + sender);
+    emit punched(rule.answersTo, sender, !wantsAnswer);
     if (!wantsAnswer)
         return;
     const auto answer = [this, &rule, sender, port] {

@@ -90,6 +90,13 @@ public:
 
     Outbox outbox;
 
+signals:
+    /// Just before whoever handles it gets it. The service is that of the LAN, also when the text came to its
+    /// bridge side.
+    void heard(Service service, const ReceivedText &received);
+    /// A member has punched, or answered an own punch.
+    void punched(Service service, const QString &sender, bool isAnswer);
+
 private:
     struct Receiver
     {

@@ -11,7 +11,6 @@ class ServicesTest : public QObject
 private slots:
     void channelsNeverShareAPort()
     {
-        QCOMPARE(allServices().size(), 38);
         QSet<quint16> taken;
         for (const ServiceRule &rule : allServices()) {
             const bool moves = portOf(rule.service, 1) != designPort(rule.service);

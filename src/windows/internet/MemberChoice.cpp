@@ -1,0 +1,30 @@
+#include "internet/MemberChoice.h"
+
+#include "app/Unit1.h"
+#include "team/MemberSlots.h"
+
+#include <QSignalBlocker>
+
+void offerMembers(QComboBox &box, bool withThisPc)
+{
+    const QString chosen = chosenMember(box);
+    {
+        const QSignalBlocker quiet(box);
+        box.clear();
+        box.addItem(QString::fromUtf16(nobodyChosen));
+        if (withThisPc)
+            box.addItem(orvo2e->Edit30->text(), QString::fromUtf16(thisPc));
+        const MemberTable table = members();
+        for (int slot = 1; slot <= MemberTable::size; ++slot) {
+            if (table[slot].enabled)
+                box.addItem(table[slot].name, table[slot].address);
+        }
+        box.setCurrentIndex(std::max(0, chosen.isEmpty() ? 0 : box.findData(chosen)));
+    }
+    emit box.currentIndexChanged(box.currentIndex());
+}
+
+QString chosenMember(const QComboBox &box)
+{
+    return box.currentData().toString();
+}

@@ -1,0 +1,62 @@
+#include "internet/PartnerPairs.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "internet/Ip_list.h"
+#include "internet/MemberChoice.h"
+#include "operators/Renraku_qa.h"
+#include "team/RemoteMail.h"
+#include "team/Team.h"
+
+PartnerPairs::PartnerPairs()
+    : pairs{{{Fip_list->pairFirst1, Fip_list->pairSecond1},
+             {Fip_list->pairFirst2, Fip_list->pairSecond2},
+             {Fip_list->pairFirst3, Fip_list->pairSecond3},
+             {Fip_list->pairFirst4, Fip_list->pairSecond4}}}
+{
+    const auto offer = [this] {
+        for (const Pair &pair : pairs) {
+            offerMembers(*pair.first, true);
+            offerMembers(*pair.second, true);
+        }
+    };
+    offer();
+    connect(&orvo2e->team->memberList, &MemberList::changed, this, offer);
+    connect(orvo2e->Edit30, &QLineEdit::textChanged, this, offer);
+    for (const Pair &pair : pairs) {
+        connect(pair.first, &QComboBox::currentIndexChanged, this, &PartnerPairs::RefreshPartnerPage);
+        connect(pair.second, &QComboBox::currentIndexChanged, this, &PartnerPairs::RefreshPartnerPage);
+    }
+    connect(Frenraku_qa, &TFrenraku_qa::pairOrdered, this, &PartnerPairs::sendAssignment);
+}
+
+void PartnerPairs::sendAssignment(int pair)
+{
+    QString first = chosenMember(*pairs.at(pair - 1).first);
+    QString second = chosenMember(*pairs.at(pair - 1).second);
+    if (first.isEmpty() || second.isEmpty() || first == second) {
+        AddMessageLog(
+            QStringLiteral("「インターネット」ウィンドの「交代するパートナー」%1の２人を選んでください。")
+                .arg(QStringLiteral("①②③④")[pair - 1]));
+        return;
+    }
+    // Whoever sits here needs no command.
+    if (second == thisPc)
+        std::swap(first, second);
+    if (first == thisPc)
+        orvo2e->team->partner.makePartner(second);
+    else
+        sendCommand(first, commandPair, second, QStringLiteral("ip15"));
+}
+
+/// The contact window shows who is called.
+void PartnerPairs::RefreshPartnerPage()
+{
+    const std::array labels{Frenraku_qa->Label8,  Frenraku_qa->Label9,  Frenraku_qa->Label10,
+                            Frenraku_qa->Label11, Frenraku_qa->Label12, Frenraku_qa->Label13,
+                            Frenraku_qa->Label14, Frenraku_qa->Label15};
+    for (std::size_t i = 0; i < pairs.size(); ++i) {
+        labels.at(2 * i)->setText(pairs[i].first->currentText());
+        labels.at(2 * i + 1)->setText(pairs[i].second->currentText());
+    }
+}

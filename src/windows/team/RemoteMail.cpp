@@ -1,0 +1,60 @@
+#include "team/RemoteMail.h"
+
+#include "app/Unit1.h"
+#include "team/MemberSlots.h"
+#include "team/Team.h"
+#include "text/Cp932.h"
+
+namespace {
+
+RemoteCommand command(QStringView code, const QString &value, Route route)
+{
+    return {.code = code.toString(),
+            .name = orvo2e->Edit30->text(),
+            .value = value,
+            .address = ownAddressFor(route)};
+}
+
+Route routeTo(const QString &address)
+{
+    for (const Recipient &member : recipients()) {
+        if (member.address == address)
+            return member.route;
+    }
+    return Route::Lan;
+}
+
+void answer(const QString &address, const QString &text, const QString &failureTag)
+{
+    orvo2e->team->transport.answer(Service::Inquiry, address, toCp932(text), failureTag, routeTo(address));
+}
+
+} // namespace
+
+void sendCommand(const QString &address, QStringView code, const QString &value, const QString &failureTag)
+{
+    const Route route = routeTo(address);
+    orvo2e->team->transport.send(Service::Inquiry, address,
+                                 toCp932(remoteCommandText(command(code, value, route))), failureTag, route);
+}
+
+void sendCommandToMembers(QStringView code, const QString &value, const QString &failureTag)
+{
+    Parcel parcel(failureTag);
+    for (const Recipient &member : recipients())
+        orvo2e->team->transport.add(parcel, Service::Inquiry, member.address,
+                                    toCp932(remoteCommandText(command(code, value, member.route))),
+                                    member.route);
+    orvo2e->team->transport.outbox.send(std::move(parcel));
+}
+
+void answerCommand(const QString &address, QStringView code, const QString &value)
+{
+    answer(address, remoteCommandText(command(code, value, routeTo(address))),
+           QStringLiteral("ip") + code.toString());
+}
+
+void confirmCommand(const QString &address, const QString &code)
+{
+    answer(address, remoteAnswerText(command(code, {}, routeTo(address))), QStringLiteral("ip60"));
+}

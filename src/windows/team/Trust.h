@@ -1,0 +1,21 @@
+#pragma once
+
+#include <QSet>
+#include <QString>
+
+class Team;
+
+/// Settings and remote commands change this PC, so they are not taken from just anybody.
+class Trust
+{
+public:
+    explicit Trust(Team &team) : team(team) {}
+
+    /// Whether the sender is this PC, the partner, a member or a ticked PC of the internet window's list. The
+    /// operator learns once of everybody else who tried.
+    bool admits(const QString &sender, const QString &what);
+
+private:
+    Team &team;
+    QSet<QString> refusedSenders;
+};
