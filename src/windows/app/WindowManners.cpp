@@ -22,8 +22,7 @@ namespace {
 bool isOperatorWindow(const QWidget *window)
 {
     return window->isWindow() && window != Fcover_1st && window != Fcover_2nd && window != Fsub_disp &&
-           window != Foshirase_qa->Image2 &&
-           window != F_renshu;
+           window != Foshirase_qa->Image2 && window != F_renshu;
 }
 
 } // namespace

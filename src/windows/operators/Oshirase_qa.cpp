@@ -14,8 +14,8 @@ TFoshirase_qa *Foshirase_qa = nullptr;
 namespace {
 
 constexpr QSize firstSize(760, 440);
-/// The place of the settings stands for that of the strip, which begins so far below its upper edge: where the
-/// pages begin, on all PCs of the team.
+/// The place of the settings stands for that of the strip, which begins so far below its upper edge: where
+/// the pages begin, on all PCs of the team.
 constexpr int pagesTop = 45;
 /// Behind the text, before the next pass begins.
 constexpr int gapBehindText = 20;

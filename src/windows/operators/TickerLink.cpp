@@ -21,7 +21,8 @@ void send(const QStringList &lines, const std::vector<QString> &addresses, const
 {
     Transport &transport = orvo2e->team->transport;
     Parcel parcel(failureTag);
-    for (const QString &line : QStringList(settingsHeader.toString()) + lines + QStringList(settingsEnd.toString())) {
+    for (const QString &line :
+         QStringList(settingsHeader.toString()) + lines + QStringList(settingsEnd.toString())) {
         const QByteArray datagram = transport.EncryptIfEnabled(line);
         for (const QString &address : addresses)
             transport.add(parcel, Service::Telop, address, datagram);
@@ -81,9 +82,7 @@ TickerLink::TickerLink()
         {520, tick(window.CheckBox8), {u"表示後設定画面に戻る", u"表示後設定画面に戻らない"}},
         {521, tick(window.CheckBox11), {u"左端で止める", u"左端で止めない"}},
         {522, tick(window.CheckBox3), {u"表示高さの自動設定する", u"表示高さの自動設定しない"}},
-        {523,
-         tick(window.CheckBox10),
-         {u"戻った時に高さを初期値にする", u"戻った時に高さを初期値にしない"}},
+        {523, tick(window.CheckBox10), {u"戻った時に高さを初期値にする", u"戻った時に高さを初期値にしない"}},
         {524, tick(window.CheckBox14), {u"メインウィンドの下に表示", u"メインウィンドの下ではない"}},
     };
     const Look look{.boxes = {window.Image2},
@@ -140,7 +139,8 @@ void TickerLink::SendTelop()
     QStringList lines = settingsLines();
     // "カンマで区切った設定も送信する。"
     if (text.count(u':') > mostColons && !Ftemp_mae_qa->CheckBox23->isChecked()) {
-        lines.removeIf([](const QString &line) { return settingsLineFrom(line)->number == tickerTextNumber; });
+        lines.removeIf(
+            [](const QString &line) { return settingsLineFrom(line)->number == tickerTextNumber; });
         AddMessageLog(QStringLiteral("テロップ文の半角カンマの数が多すぎます。\n"
                                      "設定付きのテロップは、「テンプレー前ロール」の「テロップ」ページの\n"
                                      "「カンマで区切った設定も送信する。」のチェックを入れてください。\n"
@@ -158,8 +158,8 @@ void TickerLink::SendTelopStop()
 {
     record(QStringLiteral("自分"), QStringLiteral("（テロップ停止）"));
     Foshirase_qa->Edit1->clear();
-    sendToMembers(settingsLines()
-                  << tickerLineText({tickerStopNumber, trueFalse.on}, QStringLiteral("停止")));
+    sendToMembers(
+        settingsLines() << tickerLineText({tickerStopNumber, trueFalse.on}, QStringLiteral("停止")));
 }
 
 /// "ﾊﾟｰﾄﾅに連続送信"
@@ -202,16 +202,18 @@ void TickerLink::AppendTelopPreRollLine()
         std::transform(basics.begin(), basics.end(), std::back_inserter(lines), lineOf);
     Ftemp_mae_qa->RichEdit1->appendPlainText(preRollLineText(text, lines));
     if (!fitsPreRollLine(text))
-        AddMessageLog(QStringLiteral("前ロールから送信すると、テロップ文は半角の「,」か「:」、または%1バイトで切れます。\n"
-                                     "「、」「：」など全角の文字を使ってください。")
-                          .arg(longestTickerValue));
+        AddMessageLog(
+            QStringLiteral(
+                "前ロールから送信すると、テロップ文は半角の「,」か「:」、または%1バイトで切れます。\n"
+                "「、」「：」など全角の文字を使ってください。")
+                .arg(longestTickerValue));
 }
 
 void TickerLink::PlayTelopLine(const QString &line)
 {
     for (const SettingsLine &setting : preRollLineFrom(line))
         take(settings, setting) || take(basics, setting);
-    if (Ftemp_mae_qa->CheckBox13->isChecked()) // "表示を左端で止める。"
+    if (Ftemp_mae_qa->CheckBox13->isChecked())      // "表示を左端で止める。"
         Foshirase_qa->CheckBox11->setChecked(true); // which unticks what would end it
 }
 
@@ -242,7 +244,8 @@ void TickerLink::obey(const SettingsLine &line)
     } else if (line.number == tickerStopNumber && line.value == trueFalse.on) {
         record(here, QStringLiteral("（テロップ停止）"));
         Foshirase_qa->StopTelop();
-    } else if (line.number == tickerTextNumber || !Foshirase_qa->CheckBox13->isChecked()) { // "設定を受信しない"
+    } else if (line.number == tickerTextNumber ||
+               !Foshirase_qa->CheckBox13->isChecked()) { // "設定を受信しない"
         take(sides, line) || take(settings, line) || take(basics, line);
     }
 }

@@ -65,7 +65,8 @@ private slots:
 
     void writersGoOnBehindACorrection()
     {
-        for (const std::optional<ColumnRules> &columns : {std::optional<ColumnRules>(), {ColumnRules{.columns = 6}}}) {
+        for (const std::optional<ColumnRules> &columns :
+             {std::optional<ColumnRules>(), {ColumnRules{.columns = 6}}}) {
             CaptionWriter writer;
             writer.setRules({.fixedColumns = columns, .parallel = true});
             for (const Caption &caption : {Caption{"一二", 1}, Caption{"三四", 2}})

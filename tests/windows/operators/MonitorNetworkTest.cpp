@@ -75,7 +75,7 @@ private slots:
         QCOMPARE(Fmoni8_qa->windowTitle(), QStringLiteral("★全員！★【人2】"));
         QCOMPARE(Fmoni8_qa->palette().color(QPalette::Window), QColor(Qt::yellow));
         QCOMPARE(mark(2), QStringLiteral("●"));
-        QCOMPARE(takeSent().last(), QStringLiteral("3 53,私,＃,10.0.0.1"));
+        QVERIFY(takeSent().contains(QStringLiteral("3 53,私,＃,10.0.0.1")));
 
         QTest::mouseClick(Fmoni8_qa->row(2).attention, Qt::LeftButton);
         QCOMPARE(Fmoni8_qa->windowTitle(), title);

@@ -14,7 +14,8 @@ class TickerWindowTest : public QObject
 
     void hearBatch(const QStringList &lines)
     {
-        for (const QString &line : QStringList("999:＜番号付き表示設定ファイル２＞") + lines + QStringList("$end$"))
+        for (const QString &line :
+             QStringList("999:＜番号付き表示設定ファイル２＞") + lines + QStringList("$end$"))
             program->hear(Service::Telop, line);
     }
     static bool runs() { return Foshirase_qa->Image2->isVisible(); }
@@ -73,8 +74,8 @@ private slots:
         program->hear(Service::Telop, "$end$");
         QVERIFY(!runs());
         program->hear(Service::Telop, "504:古い:表示文字列", "10.0.0.9"); // a batch without end
-        hearBatch({"504:昼食:表示文字列", "513:24:", "514:255:背景色", "506:true:loopする", "500:999999999:",
-                   "513:x:", "999999999999:1", "a:b:c:d:e:f:g:h:i:j:k:l", "900:true:表示"});
+        hearBatch({"504:昼食:表示文字列", "513:24:", "514:255:背景色", "506:true:loopする",
+                   "500:999999999:", "513:x:", "999999999999:1", "a:b:c:d:e:f:g:h:i:j:k:l", "900:true:表示"});
         QVERIFY(runs());
         QCOMPARE(Foshirase_qa->Edit1->text(), "昼食");
         QCOMPARE(Foshirase_qa->Image2->height(), 38);
