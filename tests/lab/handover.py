@@ -16,15 +16,15 @@ def run(lab):
 
     one.click("入力部")
     one.type("それでは始めます。\n")
-    lab.see("それでは始めます。◆")
+    lab.see("それでは始めます。", on=[hall])
 
     # The message is read by everybody while the captions go on.
     history = "連絡文"
-    one.press("Ctrl+r")
+    one.click("連絡入力")
     one.type("次は二さん、お願いします\n")
     for pc in lab.all:
         pc.wait(lambda: pc.text(history).endswith("次は二さん、お願いします"), "the message has come")
-    two.press("Ctrl+r")
+    two.click("連絡入力")
     two.type("了解です\n")
     one.wait(lambda: one.text(history).endswith("了解です"), "the answer has come")
     two.click("入力部")

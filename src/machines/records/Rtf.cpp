@@ -290,7 +290,7 @@ private:
             chooseFont(number.value_or(0));
         else if (word == "fs")
             state.format.setProperty(QTextFormat::FontPixelSize,
-                                     std::clamp(number.value_or(24) * 96 / 144, 1, 1000));
+                                     std::clamp(number.value_or(24), 2, 1500) * 96 / 144);
         else if (word == "b")
             state.format.setFontWeight(on ? QFont::Bold : QFont::Normal);
         else if (word == "i")

@@ -35,7 +35,7 @@ std::array<Step, 4> steps()
           w.CheckBox_qb_23, w.Label276,   w.Edit6,      w.UpDown1,        w.CheckBox57,     w.Label277,
           w.Edit96,         w.UpDown2,    w.GroupBox16, w.CheckBox_qb_13, w.CheckBox_qb_29, w.GroupBox48,
           w.GroupBox77,     w.GroupBox36, w.GroupBox42, w.GroupBox14,     w.GroupBox23,     w.GroupBox53,
-          w.GroupBox51,     w.GroupBox69, w.GroupBox7,  w.Button66,       w.GroupBox12}},
+          w.GroupBox51,     w.GroupBox69, w.GroupBox7,  w.Button66,       w.GroupBox12,     w.CheckBox39}},
         {UserLevel::Applied,
          {w.TabSheet8, w.TabSheet11, templates.TabSheet1, templates.TabSheet5},
          {w.GroupBox60, w.GroupBox39, w.GroupBox10, w.GroupBox67,        w.Label281,

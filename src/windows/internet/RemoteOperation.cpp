@@ -67,8 +67,8 @@ void RemoteOperation::HandleRemoteCommand(const ReceivedText &received)
 bool RemoteOperation::carryOut(const RemoteCommand &command, const QString &sender)
 {
     const auto [code, name, value, address] = command;
-    const auto record = [&name](const QString &what) {
-        addTroubleLine(QStringLiteral("★遠隔操作命令を受信した（%1）：%2").arg(name, what));
+    const auto record = [&command](const QString &what) {
+        addTroubleLine(QStringLiteral("★遠隔操作命令を受信した（%1）：%2").arg(command.name, what));
     };
     Team &team = *orvo2e->team;
     if (code == commandCall || code == commandCallToAll) {

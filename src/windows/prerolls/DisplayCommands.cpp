@@ -29,7 +29,7 @@ void sendToDisplay(const QStringList &settings)
 /// The picture for this PC itself; the operator is told when there is none.
 std::optional<QImage> ownPicture(const QString &name)
 {
-    const std::optional<QImage> picture = namedPicture(name);
+    std::optional<QImage> picture = namedPicture(name);
     if (picture && !picture->isNull())
         return picture;
     AddMessageLog(QStringLiteral("画を読み込めませんでした。\n") + name);

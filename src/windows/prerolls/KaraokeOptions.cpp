@@ -64,11 +64,11 @@ void sendColour(int number, const QColor &colour, const QString &comment)
 }
 
 /// This PC then moves the colour in one of the two ways, or in none.
-void switchOwnSide(const QCheckBox *showsHere, const QCheckBox *sends)
+void switchOwnSide(const QList<QCheckBox *> &chosen)
 {
     for (QCheckBox *option : {Fkaraoke->CheckBox58, Fkaraoke->CheckBox59, Fkaraoke->CheckBox60,
                               Fkaraoke->CheckBox2, Fkaraoke->CheckBox3, Fkaraoke->CheckBox4})
-        option->setChecked(option == showsHere || option == sends);
+        option->setChecked(chosen.contains(option));
 }
 
 } // namespace
@@ -97,12 +97,12 @@ void followKaraokeOptions(KaraokeRemote &lines, KaraokeRemote &characters)
     press(Fkaraoke->Button6, lines, [] {
         sendToDisplay(
             {QStringLiteral("174:on:「色変わり」表示する"), QStringLiteral("176:on:「色変わり」受信する")});
-        switchOwnSide(Fkaraoke->CheckBox58, Fkaraoke->CheckBox59);
+        switchOwnSide({Fkaraoke->CheckBox58, Fkaraoke->CheckBox59});
     });
     press(Fkaraoke->Button5, lines, [] {
         sendToDisplay({QStringLiteral("174:off:「色変わり」表示しない"),
                        QStringLiteral("176:off:「色変わり」受信しない")});
-        switchOwnSide(nullptr, nullptr);
+        switchOwnSide({});
     });
 
     QObject::connect(Fkaraoke->CheckBox2, &QCheckBox::toggled, &characters, showCharacters);
@@ -129,10 +129,10 @@ void followKaraokeOptions(KaraokeRemote &lines, KaraokeRemote &characters)
                                          "「`0」（元の色に戻す）を指定するまで、直前の色が継続されて、\n"
                                          "指定した文字色が表示されないことに注意してください。"));
         sendToDisplay(characterSwitches("true"));
-        switchOwnSide(Fkaraoke->CheckBox2, Fkaraoke->CheckBox3);
+        switchOwnSide({Fkaraoke->CheckBox2, Fkaraoke->CheckBox3});
     });
     press(Fkaraoke->Button11, characters, [characterSwitches] {
         sendToDisplay(characterSwitches("false"));
-        switchOwnSide(nullptr, nullptr);
+        switchOwnSide({});
     });
 }

@@ -29,8 +29,10 @@ TFtemp_mae_qa::TFtemp_mae_qa()
 {
     setupUi(this);
     move(0, 40);
-    setPaneSize(Panel3, 133);
-    setPaneSize(Panel1, 335);
+    // All that is needed while sending is in view.
+    resize(780, 600);
+    setPaneSize(Panel3, 290);
+    setPaneSize(Panel1, 378);
     look.add({RichEdit1, RichEdit2, RichEdit3});
     look.setFont(FontDialog1.font);
     look.chooseFont(Button2, FontDialog1);
@@ -41,6 +43,7 @@ TFtemp_mae_qa::TFtemp_mae_qa()
                 showView();
         });
     }
+    showView();
 }
 
 TFtemp_mae_qa::~TFtemp_mae_qa() = default;

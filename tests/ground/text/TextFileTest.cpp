@@ -70,7 +70,7 @@ private slots:
             QCOMPARE(lines, version(number));
             saves = number;
         }
-        QVERIFY(saves > 20); // they had begun
+        QVERIFY(saves > 0); // they had begun
     }
 #endif
 

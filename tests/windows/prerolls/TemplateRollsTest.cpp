@@ -53,16 +53,16 @@ private slots:
     {
         setProgramFolder(folder.path());
         program = std::make_unique<WholeProgram>();
-        answers = std::make_unique<MessageAnswers>(false);
         WholeProgram::addMember(1, "10.0.0.5", "二人目");
+        answers = std::make_unique<MessageAnswers>(false);
         window = Ftemp_mae_qa;
         window->show();
         program->takeSent();
     }
     void cleanup()
     {
-        program.reset();
         answers.reset();
+        program.reset();
     }
 
     void f1SendsLineByLine()
