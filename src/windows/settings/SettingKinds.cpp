@@ -250,7 +250,7 @@ Setting colour(const std::function<QColor()> &get, const std::function<void(cons
         int number;
         QColor colour;
     };
-    auto known = std::make_shared<Known>(first, get());
+    auto known = std::make_shared<Known>(Known{first, get()});
     return number([=] { return get() == known->colour ? known->number : numberFromColour(get()); },
                   [=](int value) {
                       set(colourFromNumber(value));

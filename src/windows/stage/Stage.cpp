@@ -70,7 +70,7 @@ std::optional<QString> Stage::UndoOwnLine()
     // "他の人の入力もＵｎｄｏの対象にする"; in parallel there is only the own line to undo.
     if (!OwnLineLast && !orvo2e->CheckBox11->isChecked() && !writingRules().parallel)
         return {};
-    const std::optional<QString> caption = writer.newest();
+    std::optional<QString> caption = writer.newest();
     if (!caption)
         return {};
     if (hearsOwnSending()) {
