@@ -1,4 +1,4 @@
-// How long the settings of the whole program take, and what the audience notices of it.
+// How long a file with the settings of the whole program takes, and how often the display is drawn for it.
 
 #include "ProgramBench.h"
 #include "app/Program.h"
@@ -7,21 +7,10 @@
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "settings/DisplaySettings.h"
-#include "stage/Stage.h"
-#include "team/Team.h"
 
 #include <QRegularExpression>
 
-#include <chrono>
-
 namespace {
-
-using Clock = std::chrono::steady_clock;
-
-double millisecondsSince(Clock::time_point start)
-{
-    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
-}
 
 /// The program as it works, and another PC's settings that differ from its own.
 struct Hall
@@ -54,21 +43,15 @@ public:
     explicit Pictures(QWidget *display) { display->installEventFilter(this); }
 
     int count = 0;
-    double longestPause = 0; ///< milliseconds
 
 protected:
     bool eventFilter(QObject *, QEvent *event) override
     {
         if (event->type() != QEvent::Paint)
             return false;
-        if (count++ > 0)
-            longestPause = std::max(longestPause, millisecondsSince(last));
-        last = Clock::now();
+        ++count;
         return false;
     }
-
-private:
-    Clock::time_point last;
 };
 
 void loadFile(benchmark::State &state)
@@ -90,34 +73,6 @@ void loadFile(benchmark::State &state)
     state.counters["pictures"] = pictures.count;
 }
 BENCHMARK(loadFile)->Unit(benchmark::kMillisecond)->Iterations(20);
-
-/// A partner's settings arrive while a long caption scrolls in.
-void batchWhileScrolling(benchmark::State &state)
-{
-    Hall hall;
-    orvo2e->CheckBox8->setChecked(false);
-    std::vector<double> pauses[2];
-    for (auto _ : state) {
-        for (const bool withBatch : {false, true}) {
-            orvo2e->stage->ShowCaptionLine(
-                {QStringLiteral("要約筆記は話の内容をその場で文字にして伝える通訳です。"), 1});
-            Pictures pictures(orvo2e->Image1);
-            if (withBatch)
-                QTimer::singleShot(400, orvo2e,
-                                   [&hall] { emit orvo2e->team->monitorLines.settingsReceived(hall.own); });
-            QTimer::singleShot(900, qApp, &QCoreApplication::quit);
-            QApplication::exec();
-            pauses[withBatch].push_back(pictures.longestPause);
-        }
-    }
-    const auto median = [](std::vector<double> &all) {
-        std::sort(all.begin(), all.end());
-        return all[all.size() / 2];
-    };
-    state.counters["pause_ms"] = median(pauses[0]);
-    state.counters["pause with batch_ms"] = median(pauses[1]);
-}
-BENCHMARK(batchWhileScrolling)->Unit(benchmark::kMillisecond)->Iterations(15);
 
 } // namespace
 

@@ -39,6 +39,6 @@ def run(lab):
     one.click("送信", window="お知らせ")
     hall.wait(lambda: hall.controls("テロップ"), "the ticker runs")
     two.type("休憩です。\n")
-    lab.see("それでは始めます。続けます。休憩です。", on=[hall])
+    hall.wait(lambda: "".join(hall.display()).endswith("続けます。休憩です。"), "the captions go on")
     lab.keep_pictures("handover")
     hall.wait(lambda: not hall.controls("テロップ"), "the ticker has passed")

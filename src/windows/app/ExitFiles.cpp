@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "operators/Renraku_qa.h"
+#include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "records/DisplayLog.h"
 #include "records/Log_viewer1.h"
@@ -99,10 +100,7 @@ std::vector<ExitFile> exitFiles()
     keepRecord(Fip_list->CheckBox46->isChecked(), u"二重表示チェック用受信記録.txt", Fip_list->RichEdit1);
 
     const TFtemp_mae_qa &rolls = *Ftemp_mae_qa;
-    const bool collects = rolls.CheckBox35->isChecked() || rolls.CheckBox42->isChecked() ||
-                          rolls.CheckBox43->isChecked() || rolls.CheckBox44->isChecked() ||
-                          rolls.CheckBox45->isChecked();
-    keep(collects && rolls.RichEdit2->document()->isModified(), u"訂正前ロール.txt", rolls.RichEdit2);
+    keep(AutoCorrection::isOn() && rolls.RichEdit2->document()->isModified(), u"訂正前ロール.txt", rolls.RichEdit2);
     keep(rolls.CheckBox40->isChecked() && rolls.RichEdit1->document()->isModified(), u"ロール1読み原稿.txt",
          rolls.RichEdit1);
     keep(rolls.CheckBox41->isChecked() && rolls.Memo1->blockCount() > 1, u"ロール1読み原稿訂正履歴.txt",

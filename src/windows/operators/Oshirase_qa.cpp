@@ -31,7 +31,8 @@ int stripHeight(const QFont &font)
 TFoshirase_qa::TFoshirase_qa() : Image2(new TickerStrip(orvo2e)), run(std::make_unique<TickerRun>())
 {
     setupUi(this);
-    setGeometry(QRect(QPoint(), firstSize));
+    move(0, 0);
+    resize(firstSize);
     look.add({Image2});
     look.setFont(FontDialog1.font);
     look.setBackground(ColorDialog1.color);
