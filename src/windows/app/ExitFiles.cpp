@@ -100,7 +100,8 @@ std::vector<ExitFile> exitFiles()
     keepRecord(Fip_list->CheckBox46->isChecked(), u"二重表示チェック用受信記録.txt", Fip_list->RichEdit1);
 
     const TFtemp_mae_qa &rolls = *Ftemp_mae_qa;
-    keep(AutoCorrection::isOn() && rolls.RichEdit2->document()->isModified(), u"訂正前ロール.txt", rolls.RichEdit2);
+    keep(AutoCorrection::isOn() && rolls.RichEdit2->document()->isModified(), u"訂正前ロール.txt",
+         rolls.RichEdit2);
     keep(rolls.CheckBox40->isChecked() && rolls.RichEdit1->document()->isModified(), u"ロール1読み原稿.txt",
          rolls.RichEdit1);
     keep(rolls.CheckBox41->isChecked() && rolls.Memo1->blockCount() > 1, u"ロール1読み原稿訂正履歴.txt",
