@@ -14,8 +14,9 @@ TFip_list *Fip_list = nullptr;
 TFip_list::TFip_list()
 {
     setupUi(this);
-    setPaneSize(Panel1, 218);
-    setPaneSize(Panel2, 250);
+    resize(width() + 50, height());
+    setPaneSize(Panel1, 230);
+    setPaneSize(Panel2, 286);
     setPaneSize(Panel4, 383);
 }
 

@@ -7,5 +7,6 @@ TF_slide_mae *F_slide_mae = nullptr;
 TF_slide_mae::TF_slide_mae()
 {
     setupUi(this);
-    setPaneSize(Panel2, 90);
+    resize(830, 505);
+    setPaneSize(Panel2, 130);
 }

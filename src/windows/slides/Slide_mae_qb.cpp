@@ -7,6 +7,7 @@ TF_slide_mae_qb *F_slide_mae_qb = nullptr;
 TF_slide_mae_qb::TF_slide_mae_qb()
 {
     setupUi(this);
-    setPaneSize(Panel1, 105);
+    resize(700, 510);
+    setPaneSize(Panel1, 150);
     setPaneSize(Panel3, 90);
 }

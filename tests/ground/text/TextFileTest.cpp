@@ -53,7 +53,10 @@ private slots:
         const auto version = [](int number) {
             return QStringList(2000, QString("%1番目の字幕です。").arg(number));
         };
+        QElapsedTimer clock;
+        clock.start();
         QVERIFY(saveLines(path, version(0)));
+        const int once = int(clock.elapsed()) + 5;
         int saves = 0;
         for (int kill = 0; kill < 20; ++kill) {
             const pid_t saver = fork();
@@ -62,7 +65,7 @@ private slots:
                     saveLines(path, version(number));
                 _exit(0);
             }
-            QTest::qWait(5 + 7 * kill % 40);
+            QTest::qWait(once * (2 + kill % 5) - kill); // in whatever part of a save
             ::kill(saver, SIGKILL);
             ::waitpid(saver, nullptr, 0);
             const QStringList lines = loadLines(path).value();
