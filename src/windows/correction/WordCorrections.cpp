@@ -4,6 +4,8 @@
 #include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "correction/Teisei.h"
+#include "operators/Oshirase_qa.h"
+#include "operators/TickerLink.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
@@ -66,6 +68,15 @@ void showInWindow(const CorrectionMessage &message)
     colourButtons().at(message.correction.colour)->setChecked(true);
 }
 
+void announce(const WordCorrection &correction)
+{
+    if (orvo2e->CheckBox16->isChecked()) // "お知らせ（テロップ)を受信しない。"
+        return;
+    Foshirase_qa->Edit1->setText(
+        QStringLiteral("訂正：「%1」→「%2」").arg(correction.target, correction.replacement));
+    Foshirase_qa->StartTelop(false);
+}
+
 } // namespace
 
 WordCorrections::WordCorrections()
@@ -73,6 +84,10 @@ WordCorrections::WordCorrections()
     orvo2e->team->transport.handleBothSides(
         Service::Correction, [this](const ReceivedText &received) { receive(received); }, takesPart);
     connect(F_teisei->Button1, &QPushButton::clicked, this, &WordCorrections::SendCorrection);
+    connect(F_teisei->Button2, &QPushButton::clicked, this, [] { // "ﾃﾛｯﾌﾟ停止"
+        Foshirase_qa->StopTelop();
+        Foshirase_qa->link->SendTelopStop();
+    });
 }
 
 int WordCorrections::chosenColour()
@@ -144,4 +159,6 @@ void WordCorrections::apply(const CorrectionMessage &message)
     orvo2e->stage->ChangeWords([&correction, &found](const QString &text, qsizetype from) {
         return withCorrection(text, from, correction, found);
     });
+    if (message.announced && found >= std::max(1, correction.occurrence))
+        announce(correction);
 }

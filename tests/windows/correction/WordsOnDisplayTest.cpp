@@ -2,6 +2,7 @@
 
 #include "controls/Messages.h"
 #include "correction/Teisei.h"
+#include "operators/Oshirase_qa.h"
 #include "operators/Sub_input_qa.h"
 
 /// Words that stand on all displays are corrected, or get their reading.
@@ -43,6 +44,19 @@ private slots:
         team->hear(Service::Display, "よ");
         team->hear(Service::Undo, "undo");
         QCOMPARE(line(), "葉が見える。`1鼻`0だ◆");
+    }
+
+    void theTickerTellsOfCorrections()
+    {
+        orvo2e->CheckBox16->setChecked(false);
+        const QString before = Foshirase_qa->Edit1->text();
+        team->hear(Service::Correction, "花,鼻,true,3,0"); // it stands there twice only
+        QCOMPARE(Foshirase_qa->Edit1->text(), before);
+        team->hear(Service::Correction, "花,鼻,true,2,0");
+        QCOMPARE(Foshirase_qa->Edit1->text(), "訂正：「花」→「鼻」");
+        QVERIFY(Foshirase_qa->Image2->isVisible());
+        F_teisei->Button2->click();
+        QVERIFY(!team->takeSent().filter("10.0.0.5:6731").isEmpty());
     }
 
     void whatCannotBeSentIsTold()
