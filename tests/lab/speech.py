@@ -1,6 +1,8 @@
 """A prepared speech of 200 lines. Two operators send it in turn: where one has stopped, the other's roll stands
 already. What the speaker says besides is typed. The hall reads the speech with all of it, in its order."""
 
+import math
+
 from lab import Audience
 from song import load, write
 
@@ -21,9 +23,9 @@ def prepare(pc):
     pc.click("連動", window=WINDOW)
     for option in ("送", "受"):
         pc.click(option, window=WINDOW)
-    # Of the three rows of roll numbers in sight, the first says which rolls are shown.
-    for which in (1, 2):
-        pc.click_box(pc.controls("１", "radio button", WINDOW, 3)[which])
+        x, y = pc.controls(option, window=WINDOW)[0].box[:2]
+        pc.click_box(min(pc.controls("１", "radio button", WINDOW),
+                         key=lambda roll: math.dist((x, y), roll.box[:2])))
 
 
 def run(lab):
@@ -53,4 +55,6 @@ def run(lab):
         colleague.type(said[-1] + "\n")
         hall.wait(lambda: said[-1] in audience.text, f"the hall reads “{said[-1]}”")
     assert audience.leave().endswith("".join(said)), "the hall read something else"
+    for pc in (one, two):
+        pc.click("入力部")  # the rolls stand before the displays
     lab.see_the_same()
