@@ -4,7 +4,7 @@ void InputCounts::keyReleased(ReleasedKey key)
 {
     const bool convert = key == ReleasedKey::Convert;
     const bool space = key == ReleasedKey::ConvertingSpace;
-    if (convert || space || key == ReleasedKey::TakenByInputMethod)
+    if (convert || space)
         ++conversionKeys;
     if ((convert && !lastWasConvert) || (space && !lastWasSpace))
         ++conversions;

@@ -24,7 +24,7 @@ struct InputCounts
     /// Time between starting to type a line and sending it.
     double inputSeconds = 0;
 
-    enum class ReleasedKey { Convert, ConvertingSpace, TypedSpace, TakenByInputMethod, Other };
+    enum class ReleasedKey { Convert, ConvertingSpace, TypedSpace, Other };
     void keyReleased(ReleasedKey key);
 
     bool periodRuns() const { return periodStart.isValid(); }

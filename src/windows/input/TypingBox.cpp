@@ -29,7 +29,7 @@ TypingBox::TypingBox(Input &input, InputBox *box)
     // The input method keeps its keys to itself, and the others watch the conversion too.
     connect(box, &InputBox::conversionChanged, this, [this] {
         TypingLine::UpdateMonitorLine(this->box, 0, TypingLine::Reach::NotDisplays);
-        showProgress();
+        followConversion();
     });
     connect(box, &InputBox::charactersReplaced, this, [](const QStringList &changes) {
         AddMessageLog(QStringLiteral("他のパソコンで表示できない文字を置き換えました。\n") +
@@ -60,6 +60,7 @@ void TypingBox::pressKey(int key, Qt::KeyboardModifiers modifiers)
         start = QTime::currentTime();
     if (countsInput(box)) {
         ++input.counts.keystrokes;
+        countedKeys.insert(key);
         input.counts.backspaces += key == Qt::Key_Backspace;
     }
     if (deletes(key))
@@ -76,6 +77,12 @@ void TypingBox::releaseKey(int key)
     TypingLine::UpdateMonitorLine(box, key, TypingLine::Reach::NotDisplays);
 }
 
+void TypingBox::followConversion()
+{
+    showProgress();
+    endInputPeriod();
+}
+
 void TypingBox::showProgress()
 {
     orvo2e->stage->progress.show(0, box->textWithConversion());
@@ -84,16 +91,19 @@ void TypingBox::showProgress()
 void TypingBox::countReleasedKey(int key)
 {
     using Key = InputCounts::ReleasedKey;
-    if (!box->text().isEmpty())
+    if (!countedKeys.remove(key)) // the input method let go of it only now
+        ++input.counts.keystrokes;
+    if (!box->textWithConversion().isEmpty())
         input.skill.beginInputPeriod();
     const QString before = box->text().left(box->textCursor().position());
     if (key == Qt::Key_Henkan)
         input.counts.keyReleased(Key::Convert);
-    else if (key == Qt::Key_Space)
-        input.counts.keyReleased(before.endsWith(u' ') || before.endsWith(u'　') ? Key::TypedSpace
-                                                                                 : Key::ConvertingSpace);
+    else if (key != Qt::Key_Space)
+        input.counts.keyReleased(Key::Other);
+    else if (!box->isConverting() && (before.endsWith(u' ') || before.endsWith(u'　')))
+        input.counts.keyReleased(Key::TypedSpace);
     else
-        input.counts.keyReleased(box->isConverting() ? Key::TakenByInputMethod : Key::Other);
+        input.counts.keyReleased(Key::ConvertingSpace);
 }
 
 void TypingBox::finishLine()
@@ -115,14 +125,19 @@ void TypingBox::finishLine()
         input.boxes.SendInputAutoBreak(box);
 }
 
+void TypingBox::endInputPeriod()
+{
+    if (isMainBox(box) && box->textWithConversion().isEmpty())
+        input.skill.UpdateInputSeconds();
+}
+
 void TypingBox::followText()
 {
     if (orvo2e->CheckBox114->isChecked()) // "確定時のみ8人送信": now the displays hear of it too
         TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::Everybody);
     showProgress();
     Fmoni8_qa->hideFinishedGroupLine();
-    if (isMainBox(box) && box->text().isEmpty())
-        input.skill.UpdateInputSeconds();
+    endInputPeriod();
     input.warnings.follow(box);
     automaticEnter.follow(box);
 }

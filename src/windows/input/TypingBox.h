@@ -3,6 +3,7 @@
 #include "input/AutomaticEnter.h"
 
 #include <QObject>
+#include <QSet>
 
 class Input;
 
@@ -19,13 +20,16 @@ protected:
     virtual void followText();
 
 private:
+    void followConversion();
     void showProgress();
     void pressKey(int key, Qt::KeyboardModifiers modifiers);
     void releaseKey(int key);
     void finishLine();
     void countReleasedKey(int key);
+    void endInputPeriod();
 
     Input &input;
     InputBox *box;
     AutomaticEnter automaticEnter;
+    QSet<int> countedKeys; ///< that are still held down
 };

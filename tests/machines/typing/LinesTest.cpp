@@ -50,9 +50,9 @@ private slots:
         using Key = InputCounts::ReleasedKey;
         InputCounts counts;
         for (const Key key : {Key::Other, Key::ConvertingSpace, Key::ConvertingSpace, Key::Convert,
-                              Key::Convert, Key::TypedSpace, Key::ConvertingSpace, Key::TakenByInputMethod})
+                              Key::Convert, Key::TypedSpace, Key::ConvertingSpace})
             counts.keyReleased(key);
-        QCOMPARE(counts.conversionKeys, 6);
+        QCOMPARE(counts.conversionKeys, 5);
         QCOMPARE(counts.conversions, 2);
     }
 

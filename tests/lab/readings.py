@@ -1,0 +1,73 @@
+"""An operator types Japanese with an input method: readings become ruby, and the measurement of her skill
+knows the keys that the input method took."""
+
+import os
+import subprocess
+import time
+
+SETTINGS = {
+    "config": "[Behavior]\nActiveByDefault=True\n",
+    "profile": "[Groups/0]\nName=Default\nDefault Layout=us\nDefaultIM=mozc\n"
+               "[Groups/0/Items/0]\nName=keyboard-us\n[Groups/0/Items/1]\nName=mozc\n[GroupOrder]\n0=Default\n",
+}
+
+
+def start_input_method(pc):
+    """Returns the file that it writes its log to."""
+    folder = pc.folder / ".config" / "fcitx5"
+    folder.mkdir(parents=True)
+    for name, text in SETTINGS.items():
+        (folder / name).write_text(text)
+    log = pc.folder / "fcitx.log"
+    environment = dict(os.environ, DISPLAY=pc.desktop.name, HOME=str(pc.folder), XDG_RUNTIME_DIR=str(pc.folder),
+                       DBUS_SESSION_BUS_ADDRESS=pc.lab.session)
+    # Mozc refuses to work for root.
+    subprocess.Popen(["unshare", "--user", "--map-user=1000", "--map-group=1000", "fcitx5"],
+                     env=environment, stdout=open(log, "w"), stderr=subprocess.STDOUT)
+    os.environ["QT_IM_MODULE"] = "fcitx"
+    return log
+
+
+def strike(pc, keys):
+    """As fast as fingers: a key that comes again at once would count as held down."""
+    for key in keys.split():
+        pc.press(key)
+        time.sleep(0.05)
+
+
+def run(lab):
+    one, = lab.pcs("one")
+    log = start_input_method(one)
+    lab.start()
+    one.on_page("選択", "上級者用（全機能）")
+    one.on_page("表示1", "ルビを表示する。")
+    one.on_page("入力2", "ルビにする（`r`sで囲う）")
+    one.wait(lambda: "addon mozc" in log.read_text(), "the input method is ready")
+    # F1 asks for the number of the examinee until there is one.
+    strike(one, "F1")
+    one.click("OK")
+    one.wait(lambda: not one.controls("OK", least=0), "the question is gone")
+    strike(one, "1 Return")
+    one.click("登録")
+    one.click("表示・入力")
+
+    def see_typed(text):
+        one.wait(lambda: one.text("入力部") == text, f"“{text}” is typed", 10)
+
+    strike(one, "k y o u space Return F1 F1 h a Return")
+    see_typed("`rきょう`s今日は")
+    strike(one, "Return")
+    lab.see("`rきょう`s今日は◆")
+
+    one.on_page("入力2", "下の文字で入力読みを囲う")
+    strike(one, "t o u k y o u space Return F1 Return")
+    lab.see("`rきょう`s今日は東京（とうきょう）◆")
+
+    one.on_page("入力1", "入力技能判定パレット")
+    one.click("計測開始")
+    strike(one, "m i n a s a n n space space Return")
+    time.sleep(2)  # she is still typing
+    strike(one, "Return")
+    one.click("計測終了")
+    for figure in ("キーストローク数:12", "表示（Enter）の数:1", "変換の回数:1", "変換キーの数:2"):
+        one.wait(lambda: one.controls(figure), figure, 10)
