@@ -1,3 +1,4 @@
+#include "correction/WordChange.h"
 #include "display/CaptionWriter.h"
 #include "platform/Fonts.h"
 
@@ -58,8 +59,35 @@ void layOutEverything(benchmark::State &state)
     }
 }
 
+/// A word is corrected on a display of ten rows. The speaker has never paused: all captions run on, in long
+/// lines or in many short ones.
+void correctWord(benchmark::State &state)
+{
+    CaptionWriter writer;
+    fill(writer, 20, true);
+    if (state.range(1))
+        writer.setRules({.fixedColumns = ColumnRules{.columns = 60}});
+    for (int line = 0; line < state.range(0); ++line)
+        writer.add({sentence.left(30)});
+    writer.buffer().rowCount();
+    WordCorrection correction{.target = sentence.left(4), .replacement = QStringLiteral("通訳"), .colour = 0};
+    for (auto step : state) {
+        int found = 0;
+        writer.changeParagraphs(writer.buffer().placeOfRow(writer.buffer().rowCount() - 10),
+                                [&](const QString &text, qsizetype from) {
+                                    return withCorrection(text, from, correction, found);
+                                });
+        benchmark::DoNotOptimize(writer.buffer().rowCount());
+        std::swap(correction.target, correction.replacement);
+    }
+}
+
 BENCHMARK(addCaption)->ArgsProduct({{100, 50000}, {false, true}})->ArgNames({"lines", "runOn"});
 BENCHMARK(undoCaption)->ArgsProduct({{100, 50000}, {false, true}})->ArgNames({"lines", "runOn"});
+BENCHMARK(correctWord)
+    ->ArgsProduct({{100, 50000}, {false, true}})
+    ->ArgNames({"lines", "columns"})
+    ->Unit(benchmark::kMillisecond);
 BENCHMARK(layOutEverything)->Arg(100)->Arg(50000)->ArgNames({"lines"});
 
 } // namespace

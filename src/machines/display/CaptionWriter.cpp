@@ -195,8 +195,9 @@ void CaptionWriter::replace(TextPlace from, TextPlace to, const QString &replace
 void CaptionWriter::changeParagraphs(TextPlace from, const ParagraphChange &change)
 {
     for (int last = text.lineCount() - 1; last >= from.line; --last) {
+        // A speaker who never pauses fills thousands of lines: those above the place stay as they are.
         int first = last;
-        while (first > 0 && text.continues(first))
+        while (first > from.line && text.continues(first))
             --first;
         const TextPlace start{first, 0};
         const QString before = text.unbrokenText(start, text.endOf(last));
