@@ -114,11 +114,15 @@ void UdpService::read(QUdpSocket &socket)
 {
     // A flood must not keep the program from everything else; the rest is read in the next turn.
     const QDeadlineTimer end(1);
-    while (socket.hasPendingDatagrams() && !end.hasExpired()) {
-        const QNetworkDatagram datagram = socket.receiveDatagram();
-        if (allowance.take(datagram.senderAddress().toIPv4Address(), datagram.data().size()))
+    // The socket reports no further datagrams until it was read, however late or needless the call is: so it
+    // is read once in any case, and with a size, without which it reads nothing when there is nothing.
+    do {
+        const QNetworkDatagram datagram =
+            socket.receiveDatagram(std::max<qint64>(1, socket.pendingDatagramSize()));
+        if (datagram.isValid() &&
+            allowance.take(datagram.senderAddress().toIPv4Address(), datagram.data().size()))
             emit received(datagram.data(), datagram.senderAddress(), datagram.destinationAddress());
-    }
+    } while (socket.hasPendingDatagrams() && !end.hasExpired());
 }
 
 SentDatagrams::SentDatagrams() : previous(std::exchange(keeper, this))

@@ -65,9 +65,10 @@ private slots:
         // Those above the display stay as they are, even if they were filled otherwise.
         writer.setRules({.fixedColumns = ColumnRules{.columns = 12}});
         found = 0;
-        writer.changeParagraphs(text.placeOfRow(text.rowCount() - 2), [&](const QString &text, qsizetype from) {
-            return withCorrection(text, from, {"六", "六七八九十", 1, WordCorrection::noColour}, found);
-        });
+        writer.changeParagraphs(
+            text.placeOfRow(text.rowCount() - 2), [&](const QString &text, qsizetype from) {
+                return withCorrection(text, from, {"六", "六七八九十", 1, WordCorrection::noColour}, found);
+            });
         QVERIFY2(text.text().endsWith("\r\n一二三\r\n、四の\r\n五六七八九十\r\n七◆\r\n"),
                  qPrintable(text.text()));
     }
