@@ -5,6 +5,7 @@
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
+#include "controls/WindowPlace.h"
 #include "internet/Ip_list.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
@@ -15,8 +16,11 @@
 #include "slides/Slide_mae_qb.h"
 
 #include <QEvent>
+#include <QTimer>
 
 namespace {
+
+constexpr int timeToPlace = 200; // ms
 
 /// Covers and the second monitor have options of their own.
 bool isOperatorWindow(const QWidget *window)
@@ -59,12 +63,16 @@ void WindowManners::setFrames(bool framed)
     }
 }
 
-/// "ウィンドを最小化しても自動的に戻る"
 bool WindowManners::eventFilter(QObject *watched, QEvent *event)
 {
     auto &window = static_cast<QWidget &>(*watched);
+    // Where the program has no place for a window, the desktop finds one: some desktops outside the screen.
+    if (event->type() == QEvent::Show && !window.testAttribute(Qt::WA_Moved))
+        QTimer::singleShot(timeToPlace, &window, [&window] { bringIntoView(window); });
+    // "ウィンドを最小化しても自動的に戻る"
     if (event->type() == QEvent::WindowStateChange && window.isMinimized() &&
         orvo2e->CheckBox115->isChecked())
-        QMetaObject::invokeMethod(&window, &QWidget::showNormal, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(
+            &window, [&window] { restore(window); }, Qt::QueuedConnection);
     return false;
 }

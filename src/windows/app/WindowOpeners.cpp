@@ -50,9 +50,8 @@ void openSubInput(QWidget *page)
 void greyOutWhatWaits()
 {
     const Torvo2e &main = *orvo2e;
-    for (QWidget *control : std::initializer_list<QWidget *>{
-             main.Button28, main.Button43, main.Button44, main.Button49, main.Button_qb_10, main.GroupBox87})
-        control->setEnabled(false);
+    for (QWidget *group : {main.slides, main.otherSlides, main.plugIns, main.GroupBox87})
+        group->setEnabled(false);
     for (QAction *key : {main.hkeyslide1, main.hkeyslidemae1, main.hkeyteikei1, main.hkeyteikeif1,
                          main.hkeyslidee1, main.hkeyPLX1})
         key->setEnabled(false);

@@ -36,9 +36,15 @@ void letThrough(QWidget &window, bool on)
     window.setVisible(wasVisible);
 }
 
+void restore(QWidget &window)
+{
+    window.setWindowState(window.windowState() & ~Qt::WindowMinimized);
+    window.show();
+}
+
 void bringToFront(QWidget &window)
 {
-    window.showNormal();
+    restore(window);
     window.raise();
     window.activateWindow();
 }

@@ -11,5 +11,8 @@ void changeWindowFlag(QWidget &window, Qt::WindowType flag, bool on);
 /// Lets what lies behind the window be seen wherever the window paints nothing, or no longer.
 void letThrough(QWidget &window, bool on);
 
-/// Shows the window in its normal size over all others and gives it the keys.
+/// Shows the window. A minimised one gets the size back that it had.
+void restore(QWidget &window);
+
+/// Shows the window over all others and gives it the keys.
 void bringToFront(QWidget &window);

@@ -52,3 +52,13 @@ void setWindowPlace(QWidget &window, QRect place)
         window.showNormal();
     window.setGeometry(place.marginsRemoved(expectedFrame(window)));
 }
+
+void bringIntoView(QWidget &window)
+{
+    const QRect screen = window.screen()->availableGeometry();
+    const QRect frame = window.frameGeometry();
+    const QPoint corner(std::max(screen.left(), std::min(frame.left(), screen.right() + 1 - frame.width())),
+                        std::max(screen.top(), std::min(frame.top(), screen.bottom() + 1 - frame.height())));
+    if (corner != frame.topLeft())
+        window.move(corner);
+}

@@ -223,8 +223,9 @@ void InputRules::conversionColours()
 {
     const auto choose = [this](const QPushButton *button, QColor InputBox::ConversionColours::*colour) {
         connect(button, &QPushButton::clicked, this, [colour] {
-            if (orvo2e->ColorDialog1.execute(orvo2e))
-                InputBox::conversionColours.*colour = orvo2e->ColorDialog1.color;
+            ColorDialog dialog{.color = InputBox::conversionColours.*colour};
+            if (dialog.execute(orvo2e))
+                InputBox::conversionColours.*colour = dialog.color;
         });
     };
     choose(orvo2e->Button27, &InputBox::ConversionColours::text);       // "文字色"

@@ -56,6 +56,10 @@ LineFit::LineFit(Screen &screen, ScrollingCaptions &captions) : screen(screen), 
     connect(orvo2e->CheckBox67, &QCheckBox::toggled, this, &LineFit::AutoFitDisplay);
     connect(orvo2e->CheckBox19, &QCheckBox::toggled, this, &LineFit::AutoFitDisplay);
     connect(orvo2e->CheckBox_sub_1, &QCheckBox::toggled, this, &LineFit::AutoFitDisplay);
+    connect(orvo2e->Edit_qb_22, &QLineEdit::textChanged, this, [this] { // the room that readings take
+        if (fitsLines())
+            fitLines();
+    });
     connect(&screen, &Screen::resized, this, [this] {
         write(orvo2e->Edit18, orvo2e->width());
         write(orvo2e->Edit19, orvo2e->height());

@@ -26,6 +26,15 @@ Transparency::Transparency(Screen &screen) : screen(screen)
     connect(orvo2e->CheckBox_qb_11, &QCheckBox::toggled, this, &Transparency::fade); // "フェードアウト／イン"
     connect(orvo2e->CheckBox_qb_10, &QCheckBox::toggled, this, &Transparency::keyBackground);
     connect(&screen, &Screen::framelessChanged, this, &Transparency::keyBackground);
+    // "2ndモニターＷに表示する": the audience looks at another window. Back in the main window, its operator
+    // has to see what she does.
+    connect(orvo2e->CheckBox_qb_38, &QCheckBox::toggled, this, [this](bool on) {
+        for (QCheckBox *option : {orvo2e->CheckBox_qb_10, orvo2e->CheckBox_qb_11}) {
+            if (!on)
+                option->setChecked(false);
+        }
+        fade();
+    });
     // "表示部とﾃﾛｯﾌﾟを前面にする"
     connect(orvo2e->CheckBox_qb_19, &QCheckBox::toggled, this, [](bool on) {
         for (QWidget *window : std::initializer_list<QWidget *>{orvo2e, Foshirase_qa->Image2, Fsub_disp})

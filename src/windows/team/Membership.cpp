@@ -50,6 +50,8 @@ Membership::Membership(Team &team) : team(team)
           orvo2e->RadioButton10, orvo2e->RadioButton11, orvo2e->RadioButton12})
         connect(button, &QRadioButton::toggled, this, &Membership::ChangeInputGroup);
     orvo2e->ComboBox1->setInsertPolicy(QComboBox::NoInsert);
+    orvo2e->ComboBox1->setEditText(
+        QStringLiteral("Ｇ班")); // what its button stands for until another is chosen
     connect(orvo2e->ComboBox1, &QComboBox::currentIndexChanged, this, &Membership::ChangeInputGroup);
     connect(orvo2e->ComboBox1->lineEdit(), &QLineEdit::editingFinished, this, &Membership::ChangeInputGroup);
 }

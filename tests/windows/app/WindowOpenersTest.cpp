@@ -31,6 +31,18 @@ private slots:
         orvo2e->Button45->click();
         QVERIFY(Fmoni8_qa->isVisible());
     }
+
+    void aWindowKeepsItsSizeWhenItComesToTheFront()
+    {
+        const Windows windows;
+        orvo2e->showMaximized();
+        QVERIFY(QTest::qWaitForWindowActive(orvo2e));
+        QTest::keyClick(orvo2e->RichEdit1, Qt::Key_D, Qt::ControlModifier);
+        QVERIFY(orvo2e->isMaximized());
+        orvo2e->showMinimized();
+        orvo2e->hkey_main->trigger();
+        QVERIFY(orvo2e->isMaximized() && !orvo2e->isMinimized());
+    }
 };
 
 VARNEL_TEST(WindowOpenersTest)

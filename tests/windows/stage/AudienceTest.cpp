@@ -96,7 +96,9 @@ private slots:
             QVERIFY(Fsub_disp->screen()->virtualGeometry().intersects(Fsub_disp->geometry()));
         }
 
+        orvo2e->CheckBox_qb_11->setChecked(true); // "フェードアウト／イン"
         Fsub_disp->close();
+        QVERIFY(!orvo2e->CheckBox_qb_11->isChecked()); // or the operator's own window would fade
         QVERIFY(!orvo2e->CheckBox_qb_38->isChecked());
         QCOMPARE(orvo2e->stage->screen.size(), orvo2e->Panel6->size());
     }

@@ -49,6 +49,27 @@ private slots:
         QVERIFY(orvo2e->RichEdit1->height() > input);
     }
 
+    void readingsGetTheRoomThatTheyTake()
+    {
+        const WholeProgram program;
+        orvo2e->CheckBox67->setChecked(true);     // "行数・行間を自動調整"
+        orvo2e->CheckBox_qb_34->setChecked(true); // "ルビを表示する。"
+        const int pitch = orvo2e->Edit12->text().toInt();
+        orvo2e->Edit_qb_22->setText("30");
+        QCOMPARE(orvo2e->Edit12->text().toInt(), pitch + 10);
+    }
+
+    void theConversionHasColoursOfItsOwn()
+    {
+        const WholeProgram program;
+        const QColor display = orvo2e->ColorDialog1.color; // goes into settings files
+        DialogAnswers answers;
+        answers.color = Qt::red;
+        orvo2e->Button34->click();
+        QCOMPARE(std::exchange(InputBox::conversionColours, {}).background, QColor(Qt::red));
+        QCOMPARE(orvo2e->ColorDialog1.color, display);
+    }
+
     void theModeThatWasTickedLastCounts_data()
     {
         using Option = QCheckBox *Torvo2e::*;
