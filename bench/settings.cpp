@@ -6,7 +6,7 @@
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
-#include "settings/DisplaySettings.h"
+#include "settings/Settings.h"
 
 #include <QRegularExpression>
 
@@ -20,7 +20,7 @@ struct Hall
         prepareMainWindow({.icon = "", .showsDecryptionPage = false});
         orvo2e->Timer2.stop();
         orvo2e->show();
-        own = orvo2e->settings->WriteDisplaySettings();
+        own = orvo2e->settings->text.WriteDisplaySettings();
         others = own;
         // ticks that rule nothing out, fonts, colours, numbers
         others.replaceInStrings(QRegularExpression(QStringLiteral("^(00009|00016|00119|00155):\\d+")),
@@ -62,12 +62,12 @@ void loadFile(benchmark::State &state)
     bool others = false;
     for (auto _ : state) {
         const QuietOptions quiet;
-        orvo2e->settings->ApplyDisplaySettings((others = !others) ? hall.others : hall.own);
+        orvo2e->settings->text.ApplyDisplaySettings((others = !others) ? hall.others : hall.own);
     }
     pictures.count = 0;
     {
         const QuietOptions quiet;
-        orvo2e->settings->ApplyDisplaySettings(hall.others);
+        orvo2e->settings->text.ApplyDisplaySettings(hall.others);
     }
     QApplication::processEvents();
     state.counters["pictures"] = pictures.count;

@@ -12,7 +12,7 @@
 #include "operators/Renraku_qa.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Genkou_mae.h"
-#include "settings/SettingsDefaults.h"
+#include "settings/Settings.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
 #include "text/Colours.h"
@@ -65,7 +65,7 @@ void prepareMainWindow(const Edition &edition)
     fillPalette();
     F_msg_box->prepare();
     followUserLevel();
-    orvo2e->settingsDefaults->remember();
+    orvo2e->settings->defaults.remember();
 
     QObject::connect(&orvo2e->Timer2, &Timer::timeout, orvo2e, &finishStartup);
     orvo2e->Timer2.setInterval(5000);

@@ -13,9 +13,7 @@
 #include "links/CompanionEditor.h"
 #include "platform/Installation.h"
 #include "records/Records.h"
-#include "settings/DisplaySettings.h"
-#include "settings/SettingsDefaults.h"
-#include "settings/SettingsFiles.h"
+#include "settings/Settings.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 
@@ -63,6 +61,7 @@ void Torvo2e::begin()
 {
     windowOpeners = std::make_unique<WindowOpeners>();
     windowManners = std::make_unique<WindowManners>();
+    windowColours = std::make_unique<WindowColours>();
     stage = std::make_unique<Stage>();
     inputPanel = std::make_unique<InputPanel>();
     team = std::make_unique<Team>();
@@ -70,11 +69,8 @@ void Torvo2e::begin()
     companionEditor = std::make_unique<CompanionEditor>();
     covers = std::make_unique<Covers>();
     followPageRules();
-    followColourButtons();
     followQuickSetup();
-    settings = std::make_unique<DisplaySettings>();
-    settingsFiles = std::make_unique<SettingsFiles>();
-    settingsDefaults = std::make_unique<SettingsDefaults>();
+    settings = std::make_unique<Settings>();
     records = std::make_unique<Records>();
 }
 

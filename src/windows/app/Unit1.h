@@ -23,14 +23,13 @@
 
 class CompanionEditor;
 class Covers;
-class DisplaySettings;
 class Input;
 class InputPanel;
-class SettingsDefaults;
-class SettingsFiles;
 struct Records;
+struct Settings;
 class Stage;
 class Team;
+class WindowColours;
 class WindowManners;
 class WindowOpeners;
 
@@ -68,6 +67,7 @@ public:
     std::unique_ptr<InputPanel> inputPanel;
     std::unique_ptr<WindowOpeners> windowOpeners;
     std::unique_ptr<WindowManners> windowManners;
+    std::unique_ptr<WindowColours> windowColours;
     std::unique_ptr<Stage> stage;
     /// Everything between this PC and the others.
     std::unique_ptr<Team> team;
@@ -75,9 +75,7 @@ public:
     std::unique_ptr<Input> input;
     std::unique_ptr<Covers> covers;
     std::unique_ptr<CompanionEditor> companionEditor;
-    std::unique_ptr<DisplaySettings> settings;
-    std::unique_ptr<SettingsFiles> settingsFiles;
-    std::unique_ptr<SettingsDefaults> settingsDefaults;
+    std::unique_ptr<Settings> settings;
     std::unique_ptr<Records> records;
 
     /// The delayed start-up.

@@ -8,35 +8,61 @@
 
 namespace {
 
+const QColor firstExplanationColour(0, 128, 0);
+
+QWidgetList operatorWindows()
+{
+    QWidgetList windows = QApplication::topLevelWidgets();
+    windows.removeIf([](const QWidget *window) {
+        return !window->isWindow() || window == Fcover_1st || window == Fcover_2nd || window == Fsub_disp;
+    });
+    return windows;
+}
+
 void colourWindows(QPalette::ColorRole role, const QColor &colour)
 {
-    for (QWidget *window : QApplication::topLevelWidgets()) {
-        const bool isForAudience = window == Fcover_1st || window == Fcover_2nd || window == Fsub_disp;
-        if (window->isWindow() && !isForAudience)
-            setColour(window, role, colour);
-    }
+    for (QWidget *window : operatorWindows())
+        setColour(window, role, colour);
 }
 
 } // namespace
 
-void followColourButtons()
+WindowColours::WindowColours()
 {
-    const auto choose = [](const QPushButton *button, void (*apply)(const QColor &)) {
-        QObject::connect(button, &QPushButton::clicked, orvo2e, [apply] {
+    for (const QWidget *window : operatorWindows()) {
+        for (QLabel *label : window->findChildren<QLabel *>()) {
+            if (label->palette().color(QPalette::WindowText) == firstExplanationColour)
+                explanations.append(label);
+        }
+    }
+    const auto choose = [this](const QPushButton *button, void (WindowColours::*apply)(const QColor &)) {
+        QObject::connect(button, &QPushButton::clicked, orvo2e, [this, apply] {
             if (orvo2e->ColorDialog4.execute(orvo2e))
-                apply(orvo2e->ColorDialog4.color);
+                (this->*apply)(orvo2e->ColorDialog4.color);
         });
     };
-    choose(orvo2e->Button_qb_69, ApplyFormColour);        // "背景色"
-    choose(orvo2e->Button_qb_70, ApplyExplanationColour); // "説明文色"
+    choose(orvo2e->Button_qb_69, &WindowColours::ApplyFormColour);        // "背景色"
+    choose(orvo2e->Button_qb_70, &WindowColours::ApplyExplanationColour); // "説明文色"
 }
 
-void ApplyFormColour(const QColor &colour)
+void WindowColours::ApplyFormColour(const QColor &colour)
 {
-    colourWindows(QPalette::Window, colour);
+    if (colour != orvo2e->palette().color(QPalette::Window))
+        colourWindows(QPalette::Window, colour);
 }
 
-void ApplyExplanationColour(const QColor &colour)
+void WindowColours::ApplyExplanationColour(const QColor &colour)
 {
-    colourWindows(QPalette::WindowText, colour);
+    if (colour == explanationColour())
+        return;
+    colourWindows(QPalette::WindowText, colour == firstExplanationColour
+                                            ? QApplication::palette().color(QPalette::WindowText)
+                                            : colour);
+    for (QLabel *label : std::as_const(explanations))
+        setColour(label, QPalette::WindowText, colour);
+}
+
+QColor WindowColours::explanationColour() const
+{
+    return orvo2e->Label34->palette().color(QPalette::WindowText);
 }

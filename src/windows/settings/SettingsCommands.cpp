@@ -10,7 +10,7 @@
 #include "platform/ProgramFolder.h"
 #include "settings/NamedPicture.h"
 #include "settings/Settei_soushin.h"
-#include "settings/SettingsFiles.h"
+#include "settings/Settings.h"
 #include "settings/SettingsSending.h"
 #include "settings/SpecialSettings.h"
 #include "stage/BackgroundPictures.h"
@@ -169,9 +169,9 @@ std::vector<SettingsEntry> settingsCommands()
         {612, displayKey(switchFrame)},
         {613, displayKey([] { orvo2e->stage->ResetDisplayView(); })},
         {614, displayKey([] { orvo2e->stage->lineFit.FitDisplayToWindow(); })},
-        {615, command([](const QString &name) { orvo2e->settingsFiles->saveAs(name); })},
-        {616, whenTrue([] { orvo2e->settingsFiles->saveForStart(); })},
-        {617, command([](const QString &name) { orvo2e->settingsFiles->load(name); })},
+        {615, command([](const QString &name) { orvo2e->settings->files.saveAs(name); })},
+        {616, whenTrue([] { orvo2e->settings->files.saveForStart(); })},
+        {617, command([](const QString &name) { orvo2e->settings->files.load(name); })},
         {618, command(takeCoverAddress)},
         {619, command([](const QString &) { orvo2e->stage->RedrawDisplay(); })},
         {620, onlyRead(scrollStep())},

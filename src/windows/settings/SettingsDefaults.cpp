@@ -23,7 +23,7 @@
 #include "prerolls/Temp_mae_qa.h"
 #include "prerolls/Temp_moni_qa.h"
 #include "records/Log_viewer1.h"
-#include "settings/DisplaySettings.h"
+#include "settings/Settings.h"
 #include "slides/Slide_mae.h"
 #include "slides/Slide_mae_qb.h"
 #include "stage/Stage.h"
@@ -45,7 +45,6 @@ QStringList betterThanAtFirst()
             "101:off",                       // "くくる。"
             "104:on",                        // "ウィンドリサイズ時に行数を自動調整する。"
             "128:off",                       // "入力位置を■◆で表示。"
-            "144:32768",                     // explanations: green
             "160:38",       "580:2",  "702:33", // the contact window has its history in view
             "167:65",       "710:40",           // the member monitor has room for texts
             "182:89",       "448:90", "590:124", "711:121", "795:45",
@@ -100,7 +99,7 @@ SettingsDefaults::SettingsDefaults()
 
 void SettingsDefaults::remember()
 {
-    lines = orvo2e->settings->WriteDisplaySettings();
+    lines = orvo2e->settings->text.WriteDisplaySettings();
 }
 
 void SettingsDefaults::restore()
@@ -111,6 +110,6 @@ void SettingsDefaults::restore()
     if (orvo2e->stage->frameless.isOn())
         orvo2e->stage->frameless.ToggleFramelessDisplay();
     orvo2e->stage->ClearInlinePictures();
-    orvo2e->settings->ApplyDisplaySettings(lines + betterThanAtFirst());
+    orvo2e->settings->text.ApplyDisplaySettings(lines + betterThanAtFirst());
     placeWindows();
 }

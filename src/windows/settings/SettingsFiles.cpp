@@ -6,7 +6,7 @@
 #include "controls/Messages.h"
 #include "internet/Ip_list.h"
 #include "platform/ProgramFolder.h"
-#include "settings/DisplaySettings.h"
+#include "settings/Settings.h"
 #include "settings/SettingsSending.h"
 #include "settings/SettingsText.h"
 #include "settings/StartupSettings.h"
@@ -90,7 +90,7 @@ void SettingsFiles::saveAs(const QString &name)
 
 bool SettingsFiles::write(const QString &path, const QStringList &linesOfFiles)
 {
-    const QStringList lines = orvo2e->settings->WriteDisplaySettings() + linesOfFiles;
+    const QStringList lines = orvo2e->settings->text.WriteDisplaySettings() + linesOfFiles;
     if (saveLines(path, lines, QFile::ReadOwner | QFile::WriteOwner))
         return true;
     AddMessageLog(QStringLiteral("表示設定を保存できませんでした。\n") + path);
@@ -136,7 +136,7 @@ bool SettingsFiles::read(const QString &path)
     }
     beingRead.append(file);
     const QuietOptions quiet;
-    const bool complete = orvo2e->settings->ApplyDisplaySettings(*lines);
+    const bool complete = orvo2e->settings->text.ApplyDisplaySettings(*lines);
     beingRead.removeLast();
     return complete;
 }

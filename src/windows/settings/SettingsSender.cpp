@@ -3,7 +3,7 @@
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "network/CaptionMessages.h"
-#include "settings/DisplaySettings.h"
+#include "settings/Settings.h"
 #include "settings/SettingsText.h"
 #include "team/Team.h"
 
@@ -36,6 +36,18 @@ void leaveOutPassword(QStringList &lines)
 SettingsSender::SettingsSender(Timer &pace) : pace(pace)
 {
     connect(&pace, &Timer::timeout, this, &SettingsSender::sendNext);
+    connect(orvo2e->Button18, &QPushButton::clicked, this, &SettingsSender::askForDisplaySize);
+}
+
+/// "行数・桁数を合わせる": the display here gets the width, the lines and the font of the partner's.
+void SettingsSender::askForDisplaySize()
+{
+    if (!orvo2e->team->partner.PartnerDesignated()) {
+        AddMessageLog(QStringLiteral("パートナーが指名されていません。"));
+        return;
+    }
+    orvo2e->CheckBox67->setChecked(false); // "行数・行間を自動調整" would change them again
+    send({QStringLiteral("607:true:ウィンドの大きさなど送れの指示")});
 }
 
 void SettingsSender::send(const QStringList &lines)
@@ -65,7 +77,7 @@ void SettingsSender::sendAll(int interval)
     if (pace.isRunning())
         sendEnd(); // the batch begins anew
     receiver = partner.PartnerAddress();
-    unsent = orvo2e->settings->WriteDisplaySettings();
+    unsent = orvo2e->settings->text.WriteDisplaySettings();
     leaveOutPassword(unsent);
     emit progressed(QStringLiteral("送信中"));
     pace.setInterval(std::max(1, interval));

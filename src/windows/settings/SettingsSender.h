@@ -23,6 +23,7 @@ signals:
     void progressed(const QString &state);
 
 private:
+    void askForDisplaySize();
     void sendNext();
     void finish(const QString &state);
 

@@ -170,24 +170,27 @@ Setting pageColour()
     return colour([] { return orvo2e->palette().color(QPalette::Window); },
                   [](const QColor &colour) {
                       orvo2e->ColorDialog4.color = colour;
-                      ApplyFormColour(colour);
+                      orvo2e->windowColours->ApplyFormColour(colour);
                   },
                   buttonFaceNumber);
 }
 
 Setting pageTextColour()
 {
-    return {.write = [] { return Setting::Value{QString::number(windowTextNumber)}; }};
+    Setting setting = colour([] { return orvo2e->palette().color(QPalette::WindowText); },
+                             [](const QColor &) {}, windowTextNumber);
+    setting.read = {};
+    return setting;
 }
 
 Setting explanationColour()
 {
-    return colour([] { return orvo2e->palette().color(QPalette::WindowText); },
+    return colour([] { return orvo2e->windowColours->explanationColour(); },
                   [](const QColor &colour) {
                       orvo2e->ColorDialog4.color = colour;
-                      ApplyExplanationColour(colour);
+                      orvo2e->windowColours->ApplyExplanationColour(colour);
                   },
-                  32768);
+                  numberFromColour(orvo2e->windowColours->explanationColour()));
 }
 
 Setting splitterColour(const QList<QWidget *> &splitters)

@@ -1,3 +1,4 @@
+#include "settings/Settings.h"
 #include "settings/DisplaySettings.h"
 
 #include "WholeProgram.h"
@@ -37,13 +38,13 @@ std::map<int, QString> linesByNumber(const QStringList &text)
 
 QStringList written()
 {
-    return orvo2e->settings->WriteDisplaySettings();
+    return orvo2e->settings->text.WriteDisplaySettings();
 }
 
 bool load(const QStringList &text)
 {
     const QuietOptions quiet;
-    return orvo2e->settings->ApplyDisplaySettings(text);
+    return orvo2e->settings->text.ApplyDisplaySettings(text);
 }
 
 } // namespace
@@ -108,7 +109,7 @@ private slots:
         };
         QVERIFY(place("00006") < place("00005") && place("00012") < place("00011"));
         QVERIFY(place("00197") < place("00193") && place("00964") < place("00938"));
-        QCOMPARE(orvo2e->settings->WriteReducedDisplaySettings().size(), 12);
+        QCOMPARE(orvo2e->settings->text.WriteReducedDisplaySettings().size(), 12);
     }
 
     void aBadLineEndsTheReadingAndIsNamed()
@@ -142,6 +143,25 @@ private slots:
         QCOMPARE(orvo2e->RichEdit2->palette().color(QPalette::Base), QColor(Qt::red));
         load({header, "23:65280"});
         QVERIFY(written().contains("00023:65280:入力部の背景色"));
+    }
+
+    void textsKeepTheirColoursUntilOthersAreChosen()
+    {
+        const auto textColour = [](const QWidget *widget) {
+            return widget->palette().color(QPalette::WindowText);
+        };
+        const QColor black = textColour(orvo2e->CheckBox8);
+        const QStringList first = written();
+        QVERIFY(first.contains("00144:32768:説明文字色"));
+        load(first);
+        QCOMPARE(textColour(orvo2e->CheckBox8), black);
+        load({first[0], "144:16711680"}); // blue
+        QCOMPARE(textColour(orvo2e->CheckBox8), QColor(Qt::blue));
+        QCOMPARE(textColour(orvo2e->Label34), QColor(Qt::blue));
+        QCOMPARE(textColour(orvo2e->Label47), QColor(Qt::red));
+        load(first);
+        QCOMPARE(textColour(orvo2e->CheckBox8), black);
+        QCOMPARE(written(), first);
     }
 
     void nobodyIsAskedWhenAPartnerSendsSettings()

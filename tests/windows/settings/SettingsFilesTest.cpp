@@ -1,3 +1,4 @@
+#include "settings/Settings.h"
 #include "settings/SettingsFiles.h"
 
 #include "WholeProgram.h"
@@ -67,13 +68,13 @@ private slots:
         orvo2e->Button66->click();
         QVERIFY(loadLines(startupSettingsPath())->contains("802:2:班"));
         orvo2e->Edit30->setText("入力４");
-        orvo2e->settingsFiles->saveForStart();
+        orvo2e->settings->files.saveForStart();
         QCOMPARE(savedOwnName(), "入力４");
     }
 
     void aPartnerReachesOnlySettingsFiles()
     {
-        SettingsFiles &files = *orvo2e->settingsFiles;
+        SettingsFiles &files = orvo2e->settings->files;
         const QString rules = ProgramFolder() + "自動読込訂正前ロール.txt";
         saveLines(rules, {"前,後,0,"});
         files.saveAs("自動読込訂正前ロール.txt");
@@ -96,7 +97,7 @@ private slots:
                   {settingsHeader.toString(), "617:輪.dp9", "617:中.dp9", "5:70:行間"});
         saveLines(ProgramFolder() + "中.dp9",
                   {settingsHeader.toString(), "4:2:行数", "5:90:行間", "617:輪.dp9"});
-        orvo2e->settingsFiles->load("輪.dp9");
+        orvo2e->settings->files.load("輪.dp9");
         QCOMPARE(orvo2e->Edit8->text(), "2");
         QCOMPARE(orvo2e->Edit12->text(), "70");
         QVERIFY(orvo2e->StartupReady);

@@ -94,6 +94,20 @@ private slots:
         QVERIFY(Fsettei_soushin->Timer2.isRunning());
     }
 
+    void theDisplayTakesThePartnersSize()
+    {
+        orvo2e->Button18->click();
+        QVERIFY(WholeProgram::messages().contains("パートナーが指名されていません。"));
+        pairUp();
+        orvo2e->CheckBox67->setChecked(true);
+        orvo2e->Button18->click();
+        QCOMPARE(sent(), QStringList({header, "$set$607:true:ウィンドの大きさなど送れの指示", "$end$"}));
+        receive({"001:800:幅", "004:4:行数", "009:40:大きさ", "822:20:桁数", "608:true"});
+        QCOMPARE(orvo2e->frameGeometry().width(), 800);
+        QCOMPARE(orvo2e->Edit8->text(), "4");
+        QVERIFY(!orvo2e->CheckBox67->isChecked());
+    }
+
     void commandsAnswerAndSteer()
     {
         pairUp();
