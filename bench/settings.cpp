@@ -1,12 +1,12 @@
 // How long a file with the settings of the whole program takes, and how often the display is drawn for it.
 
+#include "settings/Settings.h"
 #include "ProgramBench.h"
 #include "app/Program.h"
 #include "app/QuietOptions.h"
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
-#include "settings/Settings.h"
 
 #include <QRegularExpression>
 

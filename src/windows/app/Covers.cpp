@@ -11,7 +11,7 @@
 #include "operators/Sub_disp.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Karaoke.h"
-#include "stage/PictureButtons.h"
+#include "stage/PictureFiles.h"
 
 #include <QFileInfo>
 #include <QNetworkReply>

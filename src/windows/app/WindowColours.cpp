@@ -19,10 +19,18 @@ QWidgetList operatorWindows()
     return windows;
 }
 
-void colourWindows(QPalette::ColorRole role, const QColor &colour)
+QColor textColour(const QWidget *widget)
 {
-    for (QWidget *window : operatorWindows())
-        setColour(window, role, colour);
+    return widget->palette().color(QPalette::Active, QPalette::WindowText);
+}
+
+/// What can't be chosen now stays grey.
+void setTextColour(QWidget *widget, const QColor &colour)
+{
+    QPalette palette = widget->palette();
+    for (const auto group : {QPalette::Active, QPalette::Inactive})
+        palette.setColor(group, QPalette::WindowText, colour);
+    widget->setPalette(palette);
 }
 
 } // namespace
@@ -31,7 +39,7 @@ WindowColours::WindowColours()
 {
     for (const QWidget *window : operatorWindows()) {
         for (QLabel *label : window->findChildren<QLabel *>()) {
-            if (label->palette().color(QPalette::WindowText) == firstExplanationColour)
+            if (textColour(label) == firstExplanationColour)
                 explanations.append(label);
         }
     }
@@ -47,22 +55,25 @@ WindowColours::WindowColours()
 
 void WindowColours::ApplyFormColour(const QColor &colour)
 {
-    if (colour != orvo2e->palette().color(QPalette::Window))
-        colourWindows(QPalette::Window, colour);
+    if (colour == orvo2e->palette().color(QPalette::Window))
+        return;
+    for (QWidget *window : operatorWindows())
+        setColour(window, QPalette::Window, colour);
 }
 
 void WindowColours::ApplyExplanationColour(const QColor &colour)
 {
     if (colour == explanationColour())
         return;
-    colourWindows(QPalette::WindowText, colour == firstExplanationColour
-                                            ? QApplication::palette().color(QPalette::WindowText)
-                                            : colour);
+    for (QWidget *window : operatorWindows())
+        setTextColour(window, colour == firstExplanationColour
+                                  ? QApplication::palette().color(QPalette::WindowText)
+                                  : colour);
     for (QLabel *label : std::as_const(explanations))
-        setColour(label, QPalette::WindowText, colour);
+        setTextColour(label, colour);
 }
 
 QColor WindowColours::explanationColour() const
 {
-    return orvo2e->Label34->palette().color(QPalette::WindowText);
+    return textColour(orvo2e->Label34);
 }

@@ -3,7 +3,6 @@
 #include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "platform/ProgramFolder.h"
-#include "prerolls/AutoCorrection.h"
 #include "prerolls/RollFiles.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "text/TextFile.h"
@@ -69,12 +68,10 @@ void choose(Target target, bool on)
     Ftemp_mae_qa->bringIntoView(2);
     if (chosenTargets() > 1)
         return;
-    if (!orvo2e->StartupReady) {
+    if (!orvo2e->StartupReady)
+        RollFiles::clearUnasked(2);
+    else if (askYesNo(clearQuestion(target)))
         RollFiles::clear(2);
-        RollFiles::loadFromProgramFolder(2, rulesAtStart);
-    } else if (askYesNo(clearQuestion(target))) {
-        RollFiles::clear(2);
-    }
 }
 
 /// The rules are about to be used: false, and a word to the operator, while nothing is corrected.
@@ -144,13 +141,8 @@ void copyBackSide()
 
 void useBackSide(bool on)
 {
-    if (!on)
+    if (!on || !orvo2e->StartupReady)
         return;
-    if (!orvo2e->StartupReady) {
-        if (const auto lines = loadLines(ProgramFolder() + backSideAtStart))
-            takeBackSide(*lines, backSideAtStart);
-        return;
-    }
     if (!checkTargets())
         return Ftemp_mae_qa->CheckBox38->setChecked(false);
     if (!askYesNo(QStringLiteral("「裏面」に「訂正前ロール」を読み込みますか？\n\n"
@@ -200,4 +192,19 @@ void followCorrectionOptions()
                                     "本当に「ロール2」を起動時「裏面」として保存しますか？")))
             saveRules(backSideAtStart, window->Label26);
     });
+}
+
+/// Once for all targets that are chosen.
+void loadRulesFor(Target target)
+{
+    const auto first = std::find_if(AutoCorrection::targets.begin(), AutoCorrection::targets.end(),
+                                    [](Target each) { return AutoCorrection::optionOf(each)->isChecked(); });
+    if (first != AutoCorrection::targets.end() && *first == target)
+        RollFiles::loadFromProgramFolder(2, rulesAtStart);
+}
+
+void loadBackSide()
+{
+    if (const auto lines = loadLines(ProgramFolder() + backSideAtStart))
+        takeBackSide(*lines, backSideAtStart);
 }

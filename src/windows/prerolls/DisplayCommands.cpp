@@ -3,9 +3,9 @@
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "prerolls/Temp_mae_qa.h"
-#include "settings/NamedPicture.h"
 #include "settings/SettingsSending.h"
 #include "stage/BackgroundPictures.h"
+#include "stage/PictureFiles.h"
 #include "team/Team.h"
 
 namespace {

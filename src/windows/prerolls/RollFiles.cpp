@@ -8,6 +8,7 @@
 #include "prerolls/Temp_mae_qa.h"
 #include "text/Cp932.h"
 #include "text/TextFile.h"
+#include "text/Times.h"
 
 #include <QFileInfo>
 
@@ -17,6 +18,21 @@ namespace {
 bool holdsWordList()
 {
     return Ftemp_mae_qa->CheckBox48->isChecked();
+}
+
+/// False when they are only in the roll.
+bool keepChanges(int number)
+{
+    const Roll &roll = Ftemp_mae_qa->roll(number);
+    if (roll.document()->isEmpty() || !roll.document()->isModified())
+        return true;
+    const QString name =
+        fileStamp(QDateTime::currentDateTime()) + QStringLiteral("前ロール%1.txt").arg(number);
+    const QString saved = saveNewFile(ProgramFolder() + name, roll.lines());
+    AddMessageLog(saved.isEmpty()
+                      ? QStringLiteral("前ロール%1を保存できないので、そのまま残しました。").arg(number)
+                      : QStringLiteral("前ロール%1の変更を保存しました。\n").arg(number) + saved);
+    return !saved.isEmpty();
 }
 
 void warnOfLongRoll(const Roll &roll)
@@ -111,14 +127,25 @@ void RollFiles::clear(int roll)
     showSource(roll, QStringLiteral("読み込み無し"));
 }
 
-bool RollFiles::loadFromProgramFolder(int roll, const QString &name)
+void RollFiles::clearUnasked(int roll)
+{
+    if (keepChanges(roll))
+        clear(roll);
+}
+
+void RollFiles::loadFromProgramFolder(int roll, const QString &name)
 {
     const std::optional<QStringList> lines = loadLines(ProgramFolder() + name);
-    if (!lines)
-        return false;
+    if (!lines || !keepChanges(roll))
+        return;
     Ftemp_mae_qa->roll(roll).setLines(*lines);
     showSource(roll, name);
-    return true;
+}
+
+void RollFiles::loadWordList()
+{
+    loadFromProgramFolder(3, wordListAtStart);
+    wordListName = wordListAtStart;
 }
 
 void RollFiles::showSource(int roll, const QString &name)

@@ -17,19 +17,26 @@ public:
     void save(int roll);
     static void clear(int roll);
 
-    /// A file that the program finds by itself replaces the roll. False when there is none.
-    static bool loadFromProgramFolder(int roll, const QString &name);
+    // While settings are loaded nobody is asked: what the operator has changed goes into a file of its own.
+
+    static void clearUnasked(int roll);
+    /// A file that the program finds by itself replaces the roll.
+    static void loadFromProgramFolder(int roll, const QString &name);
+    void loadWordList();
+
     /// Where the rules or the word list came from; not told while the roll serves as neither.
     static void showSource(int roll, const QString &name);
 
 private:
+    static inline const QString wordListAtStart = QStringLiteral("Julius「単語・読み」リスト.txt");
+
     QString &nameOf(int roll, bool asRules);
 
     QString roll1Name = QStringLiteral("テンプレート前ロール.txt");
     QString roll2Name = roll1Name;
     QString roll3Name = roll1Name;
     QString rulesName = QStringLiteral("訂正前ロール.txt");
-    QString wordListName = QStringLiteral("Julius「単語・読み」リスト.txt");
+    QString wordListName = wordListAtStart;
 };
 
 /// The dialog is about to ask for a text file.

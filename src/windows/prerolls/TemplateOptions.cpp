@@ -23,7 +23,11 @@ void explainInBox(const QString &text)
 /// The roll gets a new task. While settings are loaded nobody can be asked.
 void offerToClear(int roll, const QString &question)
 {
-    if (!Ftemp_mae_qa->roll(roll).document()->isEmpty() && (!orvo2e->StartupReady || askYesNo(question)))
+    if (Ftemp_mae_qa->roll(roll).document()->isEmpty())
+        return;
+    if (!orvo2e->StartupReady)
+        RollFiles::clearUnasked(roll);
+    else if (askYesNo(question))
         RollFiles::clear(roll);
 }
 
@@ -217,8 +221,7 @@ void collectWords(bool on)
     }
     window.bringIntoView(3);
     if (!orvo2e->StartupReady) {
-        RollFiles::clear(3);
-        RollFiles::loadFromProgramFolder(3, QStringLiteral("Julius「単語・読み」リスト.txt"));
+        RollFiles::clearUnasked(3);
     } else if (
         askYesNo(QStringLiteral(
             "「ロール1」で範囲選択してF6キーを押すと選択した単語を「ロール3」に追記します。\n"

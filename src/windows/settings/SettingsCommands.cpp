@@ -8,12 +8,12 @@
 #include "operators/Pad_input.h"
 #include "platform/Fonts.h"
 #include "platform/ProgramFolder.h"
-#include "settings/NamedPicture.h"
 #include "settings/Settei_soushin.h"
 #include "settings/Settings.h"
 #include "settings/SettingsSending.h"
 #include "settings/SpecialSettings.h"
 #include "stage/BackgroundPictures.h"
+#include "stage/PictureFiles.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 

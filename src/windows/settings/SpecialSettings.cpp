@@ -8,11 +8,15 @@
 #include "operators/Pad_input.h"
 #include "operators/Renraku_qa.h"
 #include "operators/Sub_input_qa.h"
+#include "prerolls/CorrectionOptions.h"
 #include "prerolls/Karaoke.h"
-#include "settings/NamedPicture.h"
+#include "prerolls/RollFiles.h"
+#include "prerolls/Temp_mae_qa.h"
 #include "settings/SettingsSending.h"
+#include "slides/Slide_mae.h"
 #include "slides/Slide_mae_qb.h"
 #include "stage/CodePalette.h"
+#include "stage/PictureFiles.h"
 #include "stage/Stage.h"
 #include "team/InputGroup.h"
 #include "team/Team.h"
@@ -295,6 +299,33 @@ Setting slidesShown()
         orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
         F_slide_mae_qb->Timer1.setInterval(300);
     });
+}
+
+Setting slideRollColour(ColorDialog &dialog)
+{
+    return colour([&dialog] { return dialog.color; },
+                  [&dialog](const QColor &chosen) {
+                      dialog.color = chosen;
+                      F_slide_mae->RefreshActiveRoll();
+                  },
+                  numberFromColour(dialog.color));
+}
+
+Setting correctionTarget(AutoCorrection::Target target)
+{
+    return andWhenOn(tick(AutoCorrection::optionOf(target)), trueFalse.on,
+                     [target] { loadRulesFor(target); });
+}
+
+Setting correctionBackSide()
+{
+    return andWhenOn(tick(Ftemp_mae_qa->CheckBox38), trueFalse.on, loadBackSide);
+}
+
+Setting wordList()
+{
+    return andWhenOn(tick(Ftemp_mae_qa->CheckBox48), trueFalse.on,
+                     [] { Ftemp_mae_qa->files->loadWordList(); });
 }
 
 Setting scheduledContact()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "prerolls/AutoCorrection.h"
 #include "settings/SettingKinds.h"
 
 class Canvas;
@@ -38,6 +39,13 @@ Setting secondMonitor(const Setting &side, QLineEdit *box);
 Setting karaokeShown();
 Setting subInputShown();
 Setting slidesShown();
+Setting slideRollColour(ColorDialog &dialog);
+
+// Texts that belong to an option come with it, from the program folder.
+
+Setting correctionTarget(AutoCorrection::Target target);
+Setting correctionBackSide();
+Setting wordList();
 
 /// Never goes on by itself on another PC or another day.
 Setting scheduledContact();

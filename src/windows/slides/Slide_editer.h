@@ -22,6 +22,9 @@ public:
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
     OpenDialog OpenDialog1;
     SaveDialog SaveDialog1;
+
+protected:
+    void closeEvent(QCloseEvent *event) override;
 };
 
 extern TF_slide_editer *F_slide_editer;

@@ -12,6 +12,9 @@ class TF_slide_mae : public QWidget, public Ui::Slide_mae
 public:
     TF_slide_mae();
 
+    /// The chosen one of the three pre-rolls gets the keys and its colour.
+    void RefreshActiveRoll();
+
     ColorDialog ColorDialog1{.color = Qt::white};
     ColorDialog ColorDialog2{.color = QColor(192, 192, 192)};
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};

@@ -1,6 +1,8 @@
 #include "slides/Slide_mae_qb.h"
 
+#include "app/Unit1.h"
 #include "controls/Panes.h"
+#include "stage/Stage.h"
 
 TF_slide_mae_qb *F_slide_mae_qb = nullptr;
 
@@ -10,4 +12,10 @@ TF_slide_mae_qb::TF_slide_mae_qb()
     resize(700, 510);
     setPaneSize(Panel1, 150);
     setPaneSize(Panel3, 90);
+}
+
+void TF_slide_mae_qb::closeEvent(QCloseEvent *event)
+{
+    orvo2e->stage->RestoreMainDisplay();
+    QWidget::closeEvent(event);
 }

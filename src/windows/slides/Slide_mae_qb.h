@@ -19,6 +19,9 @@ public:
     ColorDialog ColorDialog1;
     ColorDialog ColorDialog2;
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
+
+protected:
+    void closeEvent(QCloseEvent *event) override;
 };
 
 extern TF_slide_mae_qb *F_slide_mae_qb;

@@ -2,30 +2,15 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
-#include "settings/NamedPicture.h"
 #include "stage/BackgroundPictures.h"
 #include "stage/CodePalette.h"
+#include "stage/PictureFiles.h"
 #include "stage/Stage.h"
 
-#include <QFileInfo>
-#include <QImageReader>
 #include <QPainter>
 #include <QPainterPath>
 
 namespace {
-
-/// What a display can be; a larger picture would only take memory.
-constexpr int longestSide = 8000;
-
-QImage readPicture(const QString &file)
-{
-    QImageReader reader(file);
-    reader.setAutoTransform(true);
-    const QSize size = reader.size();
-    if (size.width() > longestSide || size.height() > longestSide)
-        reader.setScaledSize(size.scaled(longestSide, longestSide, Qt::KeepAspectRatio));
-    return reader.read();
-}
 
 /// "内蔵矢印": points at what stands beside it.
 QImage arrow()
@@ -70,17 +55,6 @@ void chooseCodePicture(int index)
 }
 
 } // namespace
-
-std::optional<ChosenPicture> choosePictureFile()
-{
-    OpenDialog &dialog = orvo2e->OpenDialog1;
-    dialog.extension = QStringLiteral("bmp");
-    dialog.fileName = QStringLiteral("背景.jpg");
-    dialog.filter = QStringLiteral("JPG(*.jpg),ビットマップ(*.bmp)|*.bmp;*.jpg|全てのファイル(*.*)|*.*");
-    if (!dialog.execute(orvo2e))
-        return {};
-    return ChosenPicture{QFileInfo(dialog.fileName).fileName(), readPicture(dialog.fileName)};
-}
 
 void followPictureButtons(Stage &stage)
 {

@@ -203,6 +203,17 @@ void Stage::ResetDisplayView()
     captions.showEnd();
 }
 
+void Stage::RestoreMainDisplay()
+{
+    if (frameless.isOn())
+        frameless.ToggleFramelessDisplay();
+    if (!screen.shows(captions)) {
+        screen.show(captions);
+        captions.showEnd();
+    }
+    lineFit.AutoFitDisplay();
+}
+
 void Stage::setFont(const QFont &font)
 {
     const int size = QFontInfo(orvo2e->RichEdit2->font()).pixelSize();

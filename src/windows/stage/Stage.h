@@ -70,6 +70,8 @@ public:
     void RedrawDisplay() { screen.redraw(); }
     /// Back to the newest line and the usual speed.
     void ResetDisplayView();
+    /// A window that had taken over the display closes: the captions stand in their frame again.
+    void RestoreMainDisplay();
     /// The lines get the room that another size needs.
     void setFont(const QFont &font);
     void setColours(const QColor &textColour, const QColor &background);

@@ -5,8 +5,11 @@
 #include "correction/Teisei.h"
 #include "input/Input.h"
 #include "platform/ProgramFolder.h"
+#include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "prerolls/Temp_moni_qa.h"
+#include "settings/Settings.h"
+#include "settings/SettingsText.h"
 #include "text/TextFile.h"
 
 #include <QInputMethodEvent>
@@ -279,12 +282,18 @@ private slots:
         QVERIFY(WholeProgram::messages().contains("パートナーが指名されていません。"));
     }
 
-    void rulesAreReadAtStart()
+    void rulesComeWithTheSettingsThatNeedThem()
     {
         saveLines(folder.filePath("自動読込訂正前ロール.txt"), {"犬,猫"});
-        orvo2e->StartupReady = false;
-        window->CheckBox44->setChecked(true); // "F1キーで流した文"
-        orvo2e->StartupReady = true;
+        saveLines(folder.filePath("自動読込訂正前ロール【裏面】.txt"), {"鳥,魚"});
+        put(window->RichEdit2, "書きかけ|");
+        window->RichEdit2->document()->setModified(true);
+        orvo2e->settings->text.ApplyDisplaySettings(
+            {settingsHeader.toString(), "947:true", "957:false", "958:true"}); // "F1キーで流した文"
+        QCOMPARE(window->corrections->backSide().size(), 1);
+        const QStringList kept = QDir(folder.path()).entryList({"*前ロール2.txt"});
+        QCOMPARE(kept.size(), 1);
+        QCOMPARE(loadLines(folder.filePath(kept[0])), QStringList("書きかけ"));
         QCOMPARE(window->RichEdit2->toPlainText(), "犬,猫");
         QCOMPARE(window->Label25->text(), "自動読込訂正前ロール.txt");
         QVERIFY(window->isInView(2));

@@ -1,5 +1,5 @@
-#include "settings/Settings.h"
 #include "settings/DisplaySettings.h"
+#include "settings/Settings.h"
 
 #include "WholeProgram.h"
 #include "app/QuietOptions.h"
@@ -148,7 +148,7 @@ private slots:
     void textsKeepTheirColoursUntilOthersAreChosen()
     {
         const auto textColour = [](const QWidget *widget) {
-            return widget->palette().color(QPalette::WindowText);
+            return widget->palette().color(QPalette::Active, QPalette::WindowText);
         };
         const QColor black = textColour(orvo2e->CheckBox8);
         const QStringList first = written();

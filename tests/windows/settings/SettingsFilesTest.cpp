@@ -1,5 +1,5 @@
-#include "settings/Settings.h"
 #include "settings/SettingsFiles.h"
+#include "settings/Settings.h"
 
 #include "WholeProgram.h"
 #include "controls/Dialogs.h"

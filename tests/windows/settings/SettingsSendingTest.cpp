@@ -119,7 +119,9 @@ private slots:
 
         receive({"602:無い.bmp"});
         QCOMPARE(sent().value(1), "$set$603:指定されたファイルが無い:ビットマップ背景読み込み時のエラー");
-        receive({"620:0", "618:*会場/画.html", "622:8", "611:48"});
+        Fpad_input->CheckBox3->setChecked(true); // "パートナーに送信する。"
+        receive({"620:0", "618:*会場/画.html", "622:8", "623:4", "611:48"});
+        QCOMPARE(sent(), QStringList()); // a pen that came from the partner doesn't go back
         QCOMPARE(orvo2e->Edit_qb_16->text(), "http://会場/画.html");
         QVERIFY(orvo2e->stage->captions.scroll.ScrollStep() >= 1 && Fpad_input->RadioButton9->isChecked());
         QCOMPARE(Fsettei_soushin->Edit14->text(), "48");

@@ -1,0 +1,46 @@
+#include "stage/PictureFiles.h"
+
+#include "app/Unit1.h"
+#include "platform/ProgramFolder.h"
+
+#include <QFileInfo>
+#include <QImageReader>
+
+namespace {
+
+/// What a display can be; a larger picture would only take memory.
+constexpr int longestSide = 8000;
+
+QImage readPicture(const QString &file)
+{
+    QImageReader reader(file);
+    reader.setAutoTransform(true);
+    const QSize size = reader.size();
+    if (size.width() > longestSide || size.height() > longestSide)
+        reader.setScaledSize(size.scaled(longestSide, longestSide, Qt::KeepAspectRatio));
+    return reader.read();
+}
+
+} // namespace
+
+std::optional<ChosenPicture> choosePictureFile()
+{
+    OpenDialog &dialog = orvo2e->OpenDialog1;
+    dialog.extension = QStringLiteral("bmp");
+    dialog.fileName = QStringLiteral("背景.jpg");
+    dialog.filter = QStringLiteral("JPG(*.jpg),ビットマップ(*.bmp)|*.bmp;*.jpg|全てのファイル(*.*)|*.*");
+    if (!dialog.execute(orvo2e))
+        return {};
+    return ChosenPicture{QFileInfo(dialog.fileName).fileName(), readPicture(dialog.fileName)};
+}
+
+std::optional<QImage> namedPicture(const QString &name)
+{
+    const QFileInfo file(fileInProgramFolder(name));
+    if (!file.isFile())
+        return std::nullopt;
+    const bool isKnown = QStringList{QStringLiteral("bmp"), QStringLiteral("BMP"), QStringLiteral("jpg"),
+                                     QStringLiteral("JPG")}
+                             .contains(file.suffix());
+    return isKnown ? readPicture(file.filePath()) : QImage();
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <QImage>
+
+#include <optional>
+
+// Pictures for the display and the covers.
+
+/// A picture file that the operator has chosen. The picture is null when the file holds none that the display
+/// can show.
+struct ChosenPicture
+{
+    QString name; ///< without its folder
+    QImage picture;
+};
+
+/// Nothing when the operator cancelled.
+std::optional<ChosenPicture> choosePictureFile();
+
+/// A picture that a settings line names, from the program folder. Nothing when the file is missing; a null
+/// picture when it is none that settings can name: they end in bmp, BMP, jpg or JPG.
+std::optional<QImage> namedPicture(const QString &name);
