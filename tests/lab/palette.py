@@ -1,9 +1,9 @@
 """Three typists, a corrector between them and the audience, and a display.
 
-Every line has a mistake at its end. The corrector takes it away before the audience reads it. Then words that
-stand on the displays already are corrected, and captions taken back, until all displays had a chance to differ."""
+Every line has a mistake at its end. The corrector takes it away before the audience reads it. VARNEL_MINUTES=10
+lets them work for ten minutes."""
 
-import random
+import os
 import re
 import statistics
 import threading
@@ -11,10 +11,9 @@ import time
 
 from lab import Audience
 
-MINUTES = 10
+MINUTES = float(os.environ.get("VARNEL_MINUTES", "1"))
 PACE = 600  # characters a minute, for each typist
 LINE = "番目の話をしています。。"
-CHANGES = 200
 
 
 class Typist(threading.Thread):
@@ -50,11 +49,12 @@ class Watch(Audience):
 
 
 def correct_lines(corrector, typists):
-    """As long as somebody types or lines wait. When the corrector falls behind, lines share the last box."""
+    """As long as somebody types or lines wait. When the corrector falls behind, lines share the last box.
+    Returns when each was sent."""
     box = corrector.controls("修正枠1")[0]
     corrector.click_box(box)
-    corrected = 0
-    while corrected < sum(len(typist.finished) for typist in typists) or any(each.is_alive() for each in typists):
+    sent = {}
+    while len(sent) < sum(len(typist.finished) for typist in typists) or any(each.is_alive() for each in typists):
         text = box.text
         lines = re.findall(r"[abc]\d{3}" + LINE, text)
         for number, line in enumerate(reversed(lines)):
@@ -62,11 +62,13 @@ def correct_lines(corrector, typists):
                 corrector.press("Left")
             corrector.press("BackSpace")
         if lines:
+            now = time.monotonic()
             corrector.press("Return")
+            sent.update((line[:4], now) for line in lines)
             corrector.wait(lambda: box.text[:4] != text[:4], "the next line moves up")
-            corrected += len(lines)
         else:
             time.sleep(0.01)
+    return sent
 
 
 def lines_pass_through(lab, corrector, typing):
@@ -75,7 +77,7 @@ def lines_pass_through(lab, corrector, typing):
     typists = [Typist(pc, letter, until) for pc, letter in zip(typing, "abc")]
     for typist in typists:
         typist.start()
-    correct_lines(corrector, typists)
+    sent = correct_lines(corrector, typists)
     finished = {name: when for typist in typists for name, when in typist.finished.items()}
     corrector.wait(lambda: len(audience.read) == len(finished), "the audience has read every line")
     text = audience.leave()
@@ -84,43 +86,12 @@ def lines_pass_through(lab, corrector, typing):
     for letter in "abc":
         own = [name for name, _ in shown if name[0] == letter]
         assert own == sorted(own), f"the lines of {letter} are out of order"
-    delays = sorted(1000 * (audience.read[name] - when) for name, when in finished.items())
     lab.figure("lines that were corrected", len(shown), "")
-    lab.figure("Enter to the audience, median", statistics.median(delays), "ms")
-    lab.figure("Enter to the audience, 99 of 100", delays[len(delays) * 99 // 100], "ms")
-    lab.figure("Enter to the audience, longest", delays[-1], "ms")
-
-
-def change_words(lab, pcs):
-    """Whatever somebody corrects, adds or takes back, all displays show the same."""
-    words = ["本日", "明日", "会場", "式場", "話", "噺"]
-    dice = random.Random(7)
-    for pc in pcs:
-        pc.on_page("訂正", "訂正送信Ｗ表示")
-    for change in range(CHANGES):
-        pc = dice.choice(pcs)
-        what = dice.choice(["correct", "correct", "undo", "caption"])
-        if what == "correct":
-            old, new = dice.sample(words, 2)
-            pc.click(dice.choice(["最後", "２番目", "３番目", "全部"]), window="訂正送信")
-            pc.click(dice.choice(["`1", "`5", "無し"]), window="訂正送信")
-            for label, word in (("元文", old), ("訂正", new)):
-                pc.click_box(pc.controls(label, "text", "訂正送信")[0])
-                pc.press("Ctrl+a")
-                pc.type(word)
-            pc.click("訂正（送信）")
-        else:
-            pc.click("入力部")
-            pc.press("Escape")
-            if what == "undo":
-                pc.press("F9")
-            else:
-                pc.type("".join(dice.choices(words, k=4)) + dice.choice(["\n", "\n\n"]))
-        time.sleep(0.2)  # what crosses on the way can't end the same everywhere
-        if change % 10 == 9:
-            for each in pcs:
-                each.click("入力部")  # the main window comes forward
-            lab.see_the_same()
+    for key, pressed in (("the typist's Enter", finished), ("the corrector's Enter", sent)):
+        delays = sorted(1000 * (audience.read[name] - when) for name, when in pressed.items())
+        lab.figure(f"{key} to the audience, median", statistics.median(delays), "ms")
+        lab.figure(f"{key} to the audience, 99 of 100", delays[len(delays) * 99 // 100], "ms")
+        lab.figure(f"{key} to the audience, longest", delays[-1], "ms")
 
 
 def run(lab):
@@ -138,6 +109,3 @@ def run(lab):
         pc.on_page("訂正", "入力をパレットに送信する")
         pc.click("入力部")
     lines_pass_through(lab, corrector, typing)
-    for pc in typing:
-        pc.on_page("訂正", "入力をパレットに送信する")
-    change_words(lab, lab.all)

@@ -147,7 +147,10 @@ void WordCorrections::receive(const ReceivedText &received)
 
 void WordCorrections::apply(const CorrectionMessage &message)
 {
-    const WordCorrection &correction = message.correction;
+    WordCorrection correction = message.correction;
+    if (!orvo2e->CheckBox_qb_32
+             ->isChecked()) // "文字色・行内画を表示する。": the audience would read the code
+        correction.colour = WordCorrection::noColour;
     const bool everyOne = correction.occurrence == WordCorrection::everyOne;
     if (everyOne && !canCorrectEveryOne())
         return;

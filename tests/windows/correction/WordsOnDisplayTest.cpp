@@ -46,6 +46,13 @@ private slots:
         QCOMPARE(line(), "葉が見える。`1鼻`0だ◆");
     }
 
+    void whereNoColoursAreShownNoneIsWritten()
+    {
+        orvo2e->CheckBox_qb_13->setChecked(true); // "縦書き表示・横スクロール"
+        team->hear(Service::Correction, "花,鼻,false,1,0");
+        QCOMPARE(line(), "花が見える。鼻だ◆");
+    }
+
     void theTickerTellsOfCorrections()
     {
         orvo2e->CheckBox16->setChecked(false);
