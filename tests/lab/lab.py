@@ -139,10 +139,10 @@ class PC:
         for name in (page, *names, "表示・入力"):
             self.click(name)
 
-    def fill(self, label, text):
+    def fill(self, label, text, window="Varnel"):
         """Types into the box to the right of a label."""
-        x, y, _, height = self.controls(label, "label")[0].box
-        self.click_box(min((box for box in self._reader.boxes("Varnel")
+        x, y, _, height = self.controls(label, "label", window)[0].box
+        self.click_box(min((box for box in self._reader.boxes(window)
                             if box.box[0] > x and box.box[1] < y + height / 2 < box.box[1] + box.box[3]),
                            key=lambda box: box.box[0]))
         self.press("Ctrl+a")

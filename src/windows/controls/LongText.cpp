@@ -1,11 +1,11 @@
 #include "controls/LongText.h"
 
-#include <QElapsedTimer>
 #include <QPlainTextEdit>
 
 namespace {
-constexpr int longestPause = 3; // milliseconds that everything else waits
-constexpr int linesAtOnce = 20;
+constexpr int longestPause = 2; // milliseconds that everything else waits
+constexpr int linesAtOnce = 300;
+constexpr int pictureEvery = 100; // milliseconds: drawing the box takes longer than writing into it
 } // namespace
 
 LongText::LongText(QPlainTextEdit *box) : QObject(box), box(box)
@@ -39,8 +39,14 @@ void LongText::writeSome()
         end.insertText(box->document()->isEmpty() && done == 0 ? lines : u'\n' + lines);
         done += linesAtOnce;
     }
-    emit wrote(static_cast<int>(std::min(done, waiting.size())));
-    if (done < waiting.size())
+    const bool isWritten = done >= waiting.size();
+    const bool shows = isWritten || sincePicture.hasExpired(pictureEvery);
+    box->setUpdatesEnabled(shows);
+    if (shows) {
+        sincePicture.start();
+        emit wrote(static_cast<int>(std::min(done, waiting.size())));
+    }
+    if (!isWritten)
         return;
     timer.stop();
     waiting.clear();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QElapsedTimer>
 #include <QObject>
 #include <QStringList>
 #include <QTimer>
@@ -32,4 +33,5 @@ private:
     QStringList waiting;
     qsizetype done = 0;
     QTimer timer;
+    QElapsedTimer sincePicture;
 };

@@ -9,11 +9,11 @@
 #include "network/CaptionMessages.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "records/InputRecord.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
-#include "text/Times.h"
 
 namespace {
 
@@ -81,9 +81,7 @@ void PaletteLines::receive(const ReceivedText &received)
     const QString text = received.text();
     if (!isReadable || text == emptyLine)
         return;
-    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
-        orvo2e->RichEdit3->appendPlainText(
-            recordLine(received.sender, QStringLiteral("（確認修正パレット受信）") + text));
+    recordFrom(received.sender, QStringLiteral("（確認修正パレット受信）") + text);
     take(corrected(AutoCorrection::Target::PaletteTexts, text), received.sender);
 }
 

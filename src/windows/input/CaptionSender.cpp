@@ -5,6 +5,7 @@
 #include "input/InputOptions.h"
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
+#include "records/InputRecord.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
@@ -75,19 +76,16 @@ void CaptionSender::share(const QString &caption)
 {
     if (!sharesInput())
         return;
-    const bool records = orvo2e->CheckBox32->isChecked(); // "記録を説明ページに保存"
     if (orvo2e->CheckBox21->isChecked()) {
         orvo2e->team->SendToPartnerPalettes(caption);
-        if (records)
-            recordOwn(QStringLiteral("（修正パレットに送信）") + caption);
+        recordOwn(QStringLiteral("（修正パレットに送信）") + caption);
         return;
     }
     orvo2e->team->SendDisplayLine(caption);
     if (bridges())
         orvo2e->team->displayLines.RelayDisplayToBridge(caption);
     emit captionShared(caption);
-    if (records)
-        recordOwn(caption);
+    recordOwn(caption);
     if (orvo2e->CheckBox20->isChecked()) // "入力開始時刻を説明ページに記録"
         orvo2e->RichEdit3->appendPlainText(QStringLiteral("%1,%2,%3")
                                                .arg(paddedTime(QTime::currentTime()),

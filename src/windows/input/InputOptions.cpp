@@ -3,7 +3,6 @@
 #include "app/Unit1.h"
 #include "operators/Sub_input_qa.h"
 #include "text/Cp932.h"
-#include "text/Times.h"
 
 bool captionsRunOn()
 {
@@ -77,9 +76,4 @@ InputBox *boxInUse()
             return box;
     }
     return orvo2e->RichEdit1;
-}
-
-void recordOwn(const QString &text)
-{
-    orvo2e->RichEdit3->appendPlainText(recordLine(QStringLiteral("自分"), text));
 }

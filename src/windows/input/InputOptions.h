@@ -35,6 +35,3 @@ void startWithSpeaker(InputBox *box, bool beganLine);
 
 /// The box of the main or of the sub input window that has the focus, else the main one.
 InputBox *boxInUse();
-
-/// A line of the record page for something done here: "9:5:3:7,[自分],text".
-void recordOwn(const QString &text);

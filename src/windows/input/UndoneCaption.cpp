@@ -3,6 +3,7 @@
 #include "app/Unit1.h"
 #include "input/InputOptions.h"
 #include "operators/Sub_input_qa.h"
+#include "records/InputRecord.h"
 #include "stage/Stage.h"
 
 namespace {
@@ -38,8 +39,7 @@ QString withCaption(const QString &input, const QString &caption, bool appendAtE
 
 std::optional<QString> takeBack(InputBox &box, bool appendAtEnd)
 {
-    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
-        recordOwn(recordNameOf(box));
+    recordOwn(recordNameOf(box));
     std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
     if (!caption)
         return {};

@@ -5,10 +5,10 @@
 #include "controls/Messages.h"
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
-#include "input/InputOptions.h"
 #include "operators/ContactMessage.h"
 #include "operators/EchoWatch.h"
 #include "operators/TurnCalls.h"
+#include "records/InputRecord.h"
 #include "team/Team.h"
 #include "text/Cp932.h"
 #include "text/TextFile.h"
@@ -171,8 +171,7 @@ bool TFrenraku_qa::PostContactMessage(const QString &text, bool sends)
                           : contacts.SendContactMessage(datagram)))
             return false;
     }
-    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
-        recordOwn(QStringLiteral("（連絡）") + message);
+    recordOwn(QStringLiteral("（連絡）") + message);
     if (sends && toEverybody)
         return true; // it comes back, and joins the history then
     if (toUsers)
@@ -197,8 +196,7 @@ void TFrenraku_qa::receive(const QString &sender, const QString &text)
         AddMessageLog(*line);
         return;
     }
-    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
-        orvo2e->RichEdit3->appendPlainText(recordLine(sender, QStringLiteral("（連絡）") + *line));
+    recordFrom(sender, QStringLiteral("（連絡）") + *line);
     addToHistory(*line);
     flash();
 }

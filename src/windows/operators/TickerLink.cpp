@@ -2,15 +2,14 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
-#include "input/InputOptions.h"
 #include "network/CaptionMessages.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/TickerLines.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "records/InputRecord.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "text/Cp932.h"
-#include "text/Times.h"
 
 namespace {
 
@@ -36,12 +35,6 @@ void sendToMembers(const QStringList &lines)
     for (const Recipient &member : recipients())
         addresses.push_back(member.address);
     send(lines, addresses, QStringLiteral("oshirase1"));
-}
-
-void record(const QString &who, const QString &what)
-{
-    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
-        orvo2e->RichEdit3->appendPlainText(recordLine(who, what));
 }
 
 SettingsLine lineOf(const SettingsEntry &entry)
@@ -135,7 +128,7 @@ QStringList TickerLink::settingsLines() const
 void TickerLink::SendTelop()
 {
     const QString text = Foshirase_qa->Edit1->text();
-    record(QStringLiteral("自分"), QStringLiteral("（テロップ）") + text);
+    recordOwn(QStringLiteral("（テロップ）") + text);
     QStringList lines = settingsLines();
     // "カンマで区切った設定も送信する。"
     if (text.count(u':') > mostColons && !Ftemp_mae_qa->CheckBox23->isChecked()) {
@@ -156,7 +149,7 @@ void TickerLink::SendTelop()
 
 void TickerLink::SendTelopStop()
 {
-    record(QStringLiteral("自分"), QStringLiteral("（テロップ停止）"));
+    recordOwn(QStringLiteral("（テロップ停止）"));
     Foshirase_qa->Edit1->clear();
     sendToMembers(
         settingsLines() << tickerLineText({tickerStopNumber, trueFalse.on}, QStringLiteral("停止")));
@@ -224,7 +217,7 @@ void TickerLink::receive(const ReceivedText &received)
     const QString text = received.text();
     if (text != settingsEnd)
         return batches.add(received.sender, text);
-    record(received.sender, QStringLiteral("（テロップ操作受信）"));
+    recordFrom(received.sender, QStringLiteral("（テロップ操作受信）"));
     const QStringList batch = batches.take(received.sender);
     if (batch.value(0) != settingsHeader)
         return;
@@ -239,10 +232,10 @@ void TickerLink::obey(const SettingsLine &line)
 {
     const QString here = QStringLiteral("受信（上参照）");
     if (line.number == tickerStartNumber && line.value == trueFalse.on) {
-        record(here, QStringLiteral("（テロップ表示）") + Foshirase_qa->Edit1->text());
+        recordFrom(here, QStringLiteral("（テロップ表示）") + Foshirase_qa->Edit1->text());
         Foshirase_qa->StartTelop(false);
     } else if (line.number == tickerStopNumber && line.value == trueFalse.on) {
-        record(here, QStringLiteral("（テロップ停止）"));
+        recordFrom(here, QStringLiteral("（テロップ停止）"));
         Foshirase_qa->StopTelop();
     } else if (line.number == tickerTextNumber ||
                !Foshirase_qa->CheckBox13->isChecked()) { // "設定を受信しない"

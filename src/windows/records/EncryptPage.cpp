@@ -27,14 +27,14 @@ void EncryptPage::load()
     dialog.fileName = QStringLiteral("ログ.txt");
     dialog.filter = QStringLiteral("Varnelのログ(*.txt)|*.txt|全てのファイル(*.*)|*.*");
     if (dialog.execute(&form))
-        loading.setFuture(readForBox(dialog.fileName));
+        loading.setFuture(readLog(dialog.fileName));
 }
 
 void EncryptPage::takeSource()
 {
     const std::optional<QByteArray> file = loading.result();
     if (!file) {
-        tellUnreadable();
+        tellUnreadable(form.OpenDialog2.fileName);
         return;
     }
     form.Button7->setEnabled(false); // until the whole text stands there

@@ -78,7 +78,7 @@ void ExamRecords::show()
     orvo2e->Button7->setVisible(read);
     if (!read) {
         orvo2e->Label5->setText(QStringLiteral("読み込みエラー"));
-        log ? tellNotDeciphered() : tellUnreadable();
+        log ? tellNotDeciphered() : tellUnreadable(orvo2e->OpenDialog1.fileName);
         return;
     }
     orvo2e->stage->ReplaceText(log->lines);

@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "records/LogFiles.h"
+#include "text/Times.h"
 
 namespace {
 
@@ -21,6 +22,22 @@ void untickQuietly(QCheckBox *option)
 }
 
 } // namespace
+
+void recordOwn(const QString &what)
+{
+    recordFrom(QStringLiteral("自分"), what);
+}
+
+void recordFrom(const QString &sender, const QString &what)
+{
+    if (orvo2e->CheckBox32->isChecked())
+        orvo2e->RichEdit3->appendPlainText(recordLine(sender, what));
+}
+
+void recordNotice(const QString &notice)
+{
+    orvo2e->RichEdit3->appendPlainText(recordDate(QDateTime::currentDateTime()) + u':' + notice);
+}
 
 InputRecord::InputRecord()
 {

@@ -5,11 +5,35 @@
 #include "controls/Messages.h"
 #include "text/TextFile.h"
 
+#include <QFileInfo>
 #include <QtConcurrent>
 
 namespace {
 
-constexpr qint64 longestInBox = 20'000'000; // bytes; a day has less than one million
+// A day has less than one million bytes, and a line of the display less than 5000. Text boxes, and whoever
+// waits for them, can bear this much.
+constexpr qint64 longestLog = 100'000'000;
+constexpr qint64 longestNote = 2'000'000;
+constexpr qsizetype longestLine = 200'000;
+
+std::optional<QByteArray> contentOf(const QString &path, qint64 longest)
+{
+    QFile file(path);
+    if (file.size() > longest || !file.open(QIODevice::ReadOnly))
+        return {};
+    return file.readAll();
+}
+
+std::optional<QByteArray> logIn(const QString &path)
+{
+    std::optional<QByteArray> log = contentOf(path, longestLog);
+    for (qsizetype start = 0, end = 0; log && end >= 0; start = end + 1) {
+        end = log->indexOf('\n', start);
+        if ((end < 0 ? log->size() : end) - start > longestLine)
+            return {};
+    }
+    return log;
+}
 
 template<class Result>
 LogCipherProgress progressOf(QPromise<Result> &work)
@@ -23,14 +47,14 @@ LogCipherProgress progressOf(QPromise<Result> &work)
 
 } // namespace
 
-QFuture<std::optional<QByteArray>> readForBox(const QString &path)
+QFuture<std::optional<QByteArray>> readLog(const QString &path)
 {
-    return QtConcurrent::run([path]() -> std::optional<QByteArray> {
-        QFile file(path);
-        if (file.size() > longestInBox || !file.open(QIODevice::ReadOnly))
-            return {};
-        return file.readAll();
-    });
+    return QtConcurrent::run(logIn, path);
+}
+
+QFuture<std::optional<QByteArray>> readNote(const QString &path)
+{
+    return QtConcurrent::run(contentOf, path, longestNote);
 }
 
 QFuture<bool> saveText(const QString &path, const QString &text)
@@ -49,9 +73,9 @@ QFuture<std::optional<DecipheredLog>> decipherFile(const QString &path, const QS
                                                    LogCipherForm form)
 {
     return QtConcurrent::run([=](QPromise<std::optional<DecipheredLog>> &work) {
-        const std::optional<QStringList> lines = loadLines(path);
-        work.addResult(lines ? std::optional(decipherLines(*lines, password, form, progressOf(work)))
-                             : std::nullopt);
+        const std::optional<QByteArray> file = logIn(path);
+        work.addResult(file ? std::optional(decipherLines(linesOf(*file), password, form, progressOf(work)))
+                            : std::nullopt);
     });
 }
 
@@ -76,9 +100,11 @@ void warnOfKnownPassword(const QString &password, const QString &known)
             QStringLiteral("パスワードが初期値のままです。Varnelを持っている人は誰でも解読できます。"));
 }
 
-void tellUnreadable()
+void tellUnreadable(const QString &path)
 {
-    AddMessageLog(QStringLiteral("指定したファイルがありません。"));
+    AddMessageLog(QFileInfo(path).isReadable()
+                      ? QStringLiteral("大きすぎるか、ログではないファイルなので、読み込めません。")
+                      : QStringLiteral("指定したファイルがありません。"));
 }
 
 void tellUnwritable()

@@ -12,14 +12,19 @@
 // A log can be long and its cipher takes time, so files are written and read beside the program: captions
 // scroll on meanwhile.
 
-/// Nothing when the file can't be read or is far too long for a text box: no log comes near that.
-QFuture<std::optional<QByteArray>> readForBox(const QString &path);
-/// These tell whether the file could be written.
-QFuture<bool> saveText(const QString &path, const QString &text);
-QFuture<bool> encipherToFile(const QString &path, const QStringList &lines, const QString &password);
-/// Nothing when the file can't be read.
+// These give nothing when the file can't be read, or is nothing that this program could have written.
+
+QFuture<std::optional<QByteArray>> readLog(const QString &path);
+QFuture<std::optional<QByteArray>> readNote(const QString &path);
 QFuture<std::optional<DecipheredLog>> decipherFile(const QString &path, const QString &password,
                                                    LogCipherForm form = LogCipherForm::Newest);
+void tellUnreadable(const QString &path);
+
+// These tell whether the file could be written.
+
+QFuture<bool> saveText(const QString &path, const QString &text);
+QFuture<bool> encipherToFile(const QString &path, const QStringList &lines, const QString &password);
+void tellUnwritable();
 
 void showStatus(QLabel *label, const QString &text, const QColor &colour = Qt::black);
 /// "120/2000" while the work goes on.
@@ -27,6 +32,4 @@ void showProgress(const QFutureWatcherBase &work, QLabel *label);
 
 /// Whoever has the program knows the password that it came with.
 void warnOfKnownPassword(const QString &password, const QString &known);
-void tellUnreadable();
-void tellUnwritable();
 void tellNotDeciphered();

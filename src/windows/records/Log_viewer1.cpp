@@ -14,6 +14,7 @@ TFlog_viewer1 *Flog_viewer1 = nullptr;
 TFlog_viewer1::TFlog_viewer1()
 {
     setupUi(this);
+    move(0, 0);
     setPaneSize(readOptions, 185);
     setPaneSize(encryptOptions, 130);
     setPaneSize(Panel7, 115);
@@ -32,6 +33,12 @@ void TFlog_viewer1::begin()
     enciphering = std::make_unique<EncryptPage>(*this);
     joining = std::make_unique<RecordLogPage>(*this);
     notes = std::make_unique<NotePage>(*this);
+
+    logLook.add({RichEdit1, RichEdit3});
+    for (const QPushButton *button : {Button4, recordFont})
+        logLook.chooseFont(button, FontDialog1);
+    for (const QPushButton *button : {Button5, recordBackground})
+        logLook.chooseBackground(button, ColorDialog1);
 
     connect(Button69, &QPushButton::clicked, this, [this] { // "背景色" of the window
         if (ColorDialog2.execute(this))

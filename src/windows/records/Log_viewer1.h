@@ -1,6 +1,7 @@
 #pragma once
 
 #include "controls/Dialogs.h"
+#include "controls/TextLook.h"
 #include "platform/Fonts.h"
 #include "ui_Log_viewer1.h"
 
@@ -32,6 +33,10 @@ public:
     OpenDialog OpenDialog1;
     OpenDialog OpenDialog2;
     SaveDialog SaveDialog1;
+
+private:
+    /// Of the logs that are enciphered and joined.
+    TextLook logLook;
 };
 
 extern TFlog_viewer1 *Flog_viewer1;

@@ -13,6 +13,19 @@
 #include <QFileInfo>
 #include <QTextBlock>
 
+namespace {
+
+/// Light colours can be read on a dark ground only.
+void showIn(const QColor &colour, QRadioButton *choice)
+{
+    setColour(choice, QPalette::WindowText, colour);
+    setColour(choice, QPalette::Window, Qt::darkGray);
+    choice->setBackgroundRole(QPalette::Window);
+    choice->setAutoFillBackground(qGray(colour.rgb()) > 150);
+}
+
+} // namespace
+
 NotePage::NotePage(TFlog_viewer1 &form) : form(form)
 {
     look.add({form.RichEdit8});
@@ -45,7 +58,7 @@ bool NotePage::eventFilter(QObject *watched, QEvent *event)
                                                                {orvo2e->Label_qb_c3, form.RadioButton6}};
         for (const auto &[code, choice] : colours) {
             if (watched == code)
-                setColour(choice, QPalette::WindowText, colourOf(code));
+                showIn(colourOf(code), choice);
         }
     }
     return QObject::eventFilter(watched, event);
@@ -231,7 +244,7 @@ void NotePage::load()
     dialog.fileName = QStringLiteral("PCメモリール.doc");
     dialog.filter = QStringLiteral("ノート(*.doc)|*.doc|全てのファイル(*.*)|*.*");
     if (dialog.execute(&form))
-        loading.setFuture(readForBox(dialog.fileName));
+        loading.setFuture(readNote(dialog.fileName));
     focusEditor();
 }
 
@@ -239,7 +252,7 @@ void NotePage::takeFile()
 {
     const std::optional<QByteArray> file = loading.result();
     if (!file) {
-        tellUnreadable();
+        tellUnreadable(form.OpenDialog2.fileName);
         return;
     }
     QTextDocument *note = form.RichEdit8->document();

@@ -38,8 +38,8 @@ NoteView::NoteView()
     connect(orvo2e->UpDown9, &UpDown::positionChanged, this, &NoteView::showRows);
     connect(orvo2e->Button16, &QPushButton::clicked, this, [] { // "ノート表示"
         Flog_viewer1->pages->setCurrentWidget(Flog_viewer1->notePage);
-        bringToFront(*Flog_viewer1);
         orvo2e->CheckBox81->setChecked(true);
+        bringToFront(*Flog_viewer1);
     });
     for (QWidget *widget : std::initializer_list<QWidget *>{orvo2e->Edit26, orvo2e->Image1, orvo2e->Panel6,
                                                             orvo2e->Edit27, orvo2e->Edit28, orvo2e->Edit29})

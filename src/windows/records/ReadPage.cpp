@@ -25,7 +25,8 @@ QStringList wrapped(const QStringList &lines, const RowMeasure &measure)
 
 } // namespace
 
-ReadPage::ReadPage(TFlog_viewer1 &form) : form(form)
+ReadPage::ReadPage(TFlog_viewer1 &form)
+    : form(form), lines(Flog_viewer2->RichEdit3->toPlainText().split(u'\n'))
 {
     // The hidden box of the other window has the look of the text.
     look.add({Flog_viewer2->RichEdit3});
@@ -86,7 +87,7 @@ void ReadPage::finish()
     const std::optional<DecipheredLog> log = deciphering.result();
     if (!log) {
         showStatus(form.Label12, QStringLiteral("未処理"));
-        tellUnreadable();
+        tellUnreadable(form.OpenDialog1.fileName);
         return;
     }
     form.Label8->setText(QFileInfo(form.OpenDialog1.fileName).fileName());

@@ -53,6 +53,7 @@ RecordLogPage::RecordLogPage(TFlog_viewer1 &form) : form(form), record(form.Rich
     connect(&record, &LongText::wrote, this, [this](int lines) {
         if (progress)
             progress->setText(QString::number(lines));
+        this->form.Label20->setText(QString::number(this->form.RichEdit3->blockCount()));
     });
     connect(&record, &LongText::written, this, &RecordLogPage::finish);
 }
@@ -68,7 +69,7 @@ void RecordLogPage::load()
     if (!dialog.execute(&form))
         return;
     setBusy(true);
-    loading.setFuture(readForBox(dialog.fileName).then([](const std::optional<QByteArray> &bytes) {
+    loading.setFuture(readLog(dialog.fileName).then([](const std::optional<QByteArray> &bytes) {
         return bytes ? std::optional(readLogPart(*bytes)) : std::nullopt;
     }));
 }
@@ -78,7 +79,7 @@ void RecordLogPage::join()
     const std::optional<LogPart> part = loading.result();
     if (!part) {
         setBusy(false);
-        tellUnreadable();
+        tellUnreadable(form.OpenDialog2.fileName);
         return;
     }
     if (part->hadTabs)
@@ -167,8 +168,9 @@ void RecordLogPage::finish()
 {
     if (QLabel *label = std::exchange(progress, nullptr))
         label->setText(QStringLiteral("処理終了"));
-    form.Label20->setText(QString::number(form.RichEdit3->blockCount()));
-    form.Label22->setText(QString::number(byteLength(form.RichEdit3->toPlainText())));
+    QtConcurrent::run([text = form.RichEdit3->toPlainText()] {
+        return byteLength(text);
+    }).then(this, [this](int bytes) { form.Label22->setText(QString::number(bytes)); });
     setBusy(false);
 }
 

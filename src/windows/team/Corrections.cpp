@@ -1,11 +1,11 @@
 #include "team/Corrections.h"
 
 #include "app/Unit1.h"
-#include "input/InputOptions.h"
 #include "network/CaptionMessages.h"
 #include "network/IpAddress.h"
 #include "prerolls/Karaoke.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "records/InputRecord.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
@@ -34,7 +34,7 @@ Corrections::Corrections(Team &team) : team(team)
 
 void Corrections::SendCorrectionLines(const QString &text)
 {
-    if (orvo2e->CheckBox32->isChecked() && text != correctionEnd) // "記録を説明ページに保存"
+    if (text != correctionEnd)
         recordOwn(QStringLiteral("（送修正）") + text);
     sendToMembers(team.transport, Service::DisplayCorrection, text, QStringLiteral("4"));
 }
@@ -47,10 +47,8 @@ void Corrections::receive(const ReceivedText &received)
     sinceLine.start();
     if (text != correctionEnd) {
         const bool isPage = Ftemp_mae_qa->CheckBox17->isChecked(); // "`@行まで表示"
-        if (orvo2e->CheckBox32->isChecked())                       // "記録を説明ページに保存"
-            orvo2e->RichEdit3->appendPlainText(recordLine(
-                received.sender,
-                (isPage ? QStringLiteral("（ﾛｰﾙ1ｽﾗｲﾄﾞ風）") : QStringLiteral("（送修正）")) + text));
+        recordFrom(received.sender,
+                   (isPage ? QStringLiteral("（ﾛｰﾙ1ｽﾗｲﾄﾞ風）") : QStringLiteral("（送修正）")) + text);
         if (Fkaraoke->CheckBox1->isChecked()) // "記録する"
             Fkaraoke->RichEdit1->appendPlainText(recordLine(
                 received.sender, QStringLiteral("（送修正）カラオケ前ロールでは修正不可！") + text));

@@ -6,6 +6,7 @@
 #include "network/CaptionMessages.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Karaoke.h"
+#include "records/InputRecord.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
@@ -224,9 +225,7 @@ void DisplayLines::reportLateCopy(int slot, const ReceivedText &received)
 void DisplayLines::record(const DisplayLine &line, const QString &sender)
 {
     const QString text = displayLineText({.startTime = line.startTime, .text = line.text});
-    const QString withSender = recordLine(sender, text);
-    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
-        orvo2e->RichEdit3->appendPlainText(withSender);
+    recordFrom(sender, text);
     if (hasStartTimes())
         orvo2e->RichEdit3->appendPlainText(recordTime(QTime::currentTime()) + u',' + text);
     if (Fkaraoke->CheckBox1->isChecked()) // "記録する"

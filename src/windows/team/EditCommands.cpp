@@ -1,12 +1,12 @@
 #include "team/EditCommands.h"
 
 #include "app/Unit1.h"
+#include "records/InputRecord.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
-#include "text/Times.h"
 
 namespace {
 
@@ -82,8 +82,7 @@ void EditCommands::SendEditCommandToMembers(EditWord word, bool viaBridge, bool 
 
 void EditCommands::ApplyRemoteEditCommand(EditWord word, const QString &sender, bool fromBridge)
 {
-    if (orvo2e->CheckBox32->isChecked()) // "記録を説明ページに保存"
-        orvo2e->RichEdit3->appendPlainText(recordLine(sender, nameOf(word)));
+    recordFrom(sender, nameOf(word));
     if (bridges()) {
         const bool toBridge = fromBridge == bridgesReverseC();
         SendEditCommandToMembers(word, toBridge, !toBridge);

@@ -4,12 +4,12 @@
 #include "app/Unit1.h"
 #include "network/IpAddress.h"
 #include "platform/Networks.h"
+#include "records/InputRecord.h"
 #include "team/InputGroup.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
-#include "text/Times.h"
 
 namespace {
 
@@ -65,7 +65,7 @@ MemberAdmission::MemberAdmission(Team &team) : team(team)
 void MemberAdmission::record(const QString &line)
 {
     if (++records <= mostRecords)
-        orvo2e->RichEdit3->appendPlainText(recordDate(QDateTime::currentDateTime()) + u':' + line);
+        recordNotice(line);
 }
 
 /// A member's address must be one that datagrams can go to.

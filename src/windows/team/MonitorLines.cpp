@@ -6,11 +6,11 @@
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
 #include "platform/Networks.h"
+#include "records/InputRecord.h"
 #include "settings/SettingsText.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
-#include "text/Times.h"
 #include "text/WireText.h"
 
 namespace {
@@ -126,7 +126,7 @@ void MonitorLines::receiveSettings(const ReceivedText &received, const QString &
     if (!team.trust.admits(received.sender, QStringLiteral("表示設定")))
         return;
     const QString notice = QStringLiteral("表示設定受信：") + withoutPassword(text);
-    orvo2e->RichEdit3->appendPlainText(recordDate(QDateTime::currentDateTime()) + u':' + notice);
+    recordNotice(notice);
     AddMessageLog(notice);
     if (text == settingsEnd)
         emit settingsReceived(batches.take(received.sender));

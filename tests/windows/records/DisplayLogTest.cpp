@@ -176,6 +176,13 @@ private slots:
         QCOMPARE(Flog_viewer1->RichEdit3->toPlainText(), "a b（よみ）字赤。\n");
         QCOMPARE(Flog_viewer1->Label23->text(), "処理終了");
 
+        QFile huge(ProgramFolder() + "huge.txt");
+        QVERIFY(huge.open(QIODevice::WriteOnly) && huge.resize(50'000'000));
+        file.fileName = huge.fileName();
+        Flog_viewer1->Button6->click();
+        QVERIFY(isIdle(Flog_viewer1->Button6));
+        QVERIFY(program->messages().contains("大きすぎる"));
+
         file.fileName = ProgramFolder() + "none.txt";
         Flog_viewer1->Button6->click();
         QVERIFY(isIdle(Flog_viewer1->Button6));
