@@ -202,7 +202,8 @@ void CaptionWriter::changeParagraphs(TextPlace from, const ParagraphChange &chan
         const TextPlace start{first, 0};
         const QString before = text.unbrokenText(start, text.endOf(last));
         const QString after = change(before, start < from ? text.unbrokenText(start, from).size() : 0);
-        if (after != before)
+        // Nobody means a change that pushes everything else off the display.
+        if (after != before && after.size() - before.size() <= longestLine)
             fillParagraph(first, last, after);
         last = first;
     }

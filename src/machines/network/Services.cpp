@@ -25,7 +25,7 @@ constexpr ServiceRule rules[] = {
     {Leave, Moves, 256, PeersOnly | Lasting, u"ｊ）⑨離脱（６７２４）", u"88"},
     {Contact, Moves, 1024, PeersOnly | NoBroadcasts | Enciphered | Lasting, u"ｏ）⑤連絡用（６７２７）", u"renraku3"},
     {Karaoke, Moves, 256, PeersOnly | Enciphered, u"ｒ）カラオケ（６７２８）", u"karaoke3"},
-    {Palette, MovesOnAll, 1024, PeersOnly | Enciphered | Cleaned, u"ｔ）修正Ｗ（６７３０）", u"kakunin3"},
+    {Palette, MovesOnAll, 1024, PeersOnly | Enciphered | Cleaned | Lasting, u"ｔ）修正Ｗ（６７３０）", u"kakunin3"},
     {Telop, Moves, 1024, PeersOnly | Enciphered, u"ｑ）お知らせ（６７３１）", u"oshirase3"},
     {PaletteMonitor, Moves, 1024, PeersOnly | Enciphered | Cleaned, u"ｕ）モニター（６７３２）", u"kakunin4"},
     {Slide, Moves, 2048, PeersOnly | Enciphered, u"ｘ）スライド前ロール（６７３３）", u"slide_mae_qb2"},

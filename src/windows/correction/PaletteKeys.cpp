@@ -18,6 +18,9 @@ PaletteKeys::PaletteKeys(Palette &palette) : palette(palette)
 
 void PaletteKeys::press(int box, int key, Qt::KeyboardModifiers modifiers)
 {
+    // "Ctrl+abefkショートカットキー"
+    if (Fkakunin->CheckBox1->isChecked() && modifiers.testFlag(Qt::ControlModifier))
+        return;
     if (key == Qt::Key_Escape)
         palette.erase(box);
     else if (key == Qt::Key_F12)

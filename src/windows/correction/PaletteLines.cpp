@@ -93,8 +93,11 @@ void PaletteLines::take(const QString &text, const QString &sender)
         orvo2e->team->SendToPartnerPalettes(line);
     if (goesToInput())
         orvo2e->RichEdit1->replace(orvo2e->RichEdit1->textCursor().position(), 0, line);
-    if (goesToDisplay())
-        orvo2e->input->SendAsTyped(line);
+    if (goesToDisplay()) {
+        // What is too long for a caption waits there until the operator has shortened it.
+        if (const QString refused = orvo2e->input->SendAsTyped(line); !refused.isEmpty())
+            orvo2e->RichEdit1->setText(refused);
+    }
     if (goesToPreRoll())
         Ftemp_mae_qa->Memo4->appendPlainText(line);
     if (goesToInput() || goesToDisplay() || goesToPreRoll())

@@ -100,9 +100,15 @@ bool WordCorrections::SendCorrection()
     if (!checkWords())
         return false;
     const CorrectionMessage message = messageInWindow();
+    const QString text = correctionText(message);
+    Transport &transport = orvo2e->team->transport;
+    if (transport.EncryptIfEnabled(text).size() >= ruleOf(Service::Correction).limit) {
+        AddMessageLog(QStringLiteral("元文と訂正文が長すぎるので、訂正できません。"));
+        return false;
+    }
     if (!hearsOwnSending())
         apply(message);
-    sendToGroup(orvo2e->team->transport, Service::Correction, correctionText(message),
+    sendToGroup(transport, Service::Correction, text,
                 {.members = "teisei1", .limited = "BC_teisei", .network = "teisei2"});
     return true;
 }

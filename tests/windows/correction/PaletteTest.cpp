@@ -2,6 +2,7 @@
 
 #include "correction/Kakunin.h"
 #include "correction/Palette.h"
+#include "correction/Shusei_moni.h"
 #include "input/Input.h"
 
 /// A corrector at 10.0.0.1 gets the lines of the typist at 10.0.0.5.
@@ -121,6 +122,19 @@ private slots:
         orvo2e->CheckBox31->setChecked(true); // "連動時の主修正者"
         team->hear(Service::Palette, "二");
         QCOMPARE(boxes(), "二//漢字,と,カンマ///");
+    }
+
+    void theMonitorShowsAPaletteElsewhere()
+    {
+        const auto lines = [] { return Fshusei_moni->RichEdit1->toPlainText().replace('\n', '/'); };
+        team->hear(Service::PaletteMonitor, "2,見えない");
+        Fshusei_moni->show();
+        for (const char *text : {"1,一,二", "6,●消去●", "3", "0,x", "7,x", ",x", "", "x"})
+            team->hear(Service::PaletteMonitor, text);
+        QCOMPARE(lines(), "一,二/2//4/5/●消去●");
+        orvo2e->CheckBox42->setChecked(true); // "通信を暗号化する。→パスワード"
+        team->hear(Service::PaletteMonitor, "1,別のパスワード");
+        QCOMPARE(lines(), "一,二/2//4/5/●消去●");
     }
 
     void linesCanGoElsewhere()

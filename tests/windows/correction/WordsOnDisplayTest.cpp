@@ -75,6 +75,9 @@ private slots:
         correct("花,葉", "鼻,葉");
         QCOMPARE(answers.texts, QStringList("半角カンマを訂正送信の「元文」枠に指定した。"));
         QCOMPARE(team->takeSent(), QStringList("10.0.0.5:6739 花★半角カンマ★葉,鼻，葉,false,1,0"));
+        correct("花", QString(510, u'鼻')); // the others would drop it
+        QVERIFY(team->messages().contains("長すぎるので、訂正できません。"));
+        QVERIFY(team->takeSent().isEmpty());
         orvo2e->CheckBox66->setChecked(false);
         correct("花", "鼻");
         team->hear(Service::Correction, "花,鼻,false,1,8");
@@ -91,6 +94,10 @@ private slots:
         orvo2e->CheckBox42->setChecked(true); // "通信を暗号化する。→パスワード"
         team->hear(Service::Correction, "花,鼻,false,0,8");
         QCOMPARE(line(), "花が見える。花だ◆");
+        orvo2e->CheckBox42->setChecked(false);
+        team->hear(Service::Display, QString(250, u'ん'));
+        team->hear(Service::Correction, "ん," + QString(400, u'ん') + ",false,0,8"); // an hour of scrolling
+        QCOMPARE(line().size(), 250 + 9);
     }
 
     void allGroupsHearOneCorrection()
