@@ -3,6 +3,7 @@
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
+#include "operators/Oshirase_qa.h"
 #include "platform/Fonts.h"
 #include "prerolls/Karaoke.h"
 #include "stage/Stage.h"
@@ -17,38 +18,49 @@ namespace {
 
 const QString caption = QStringLiteral("要約筆記は話の内容をその場で文字にして伝える通訳です。会場");
 
-/// Notes how far each painted frame is from the moment at which the rows should stand where they are.
+/// Notes how far each painted frame is from the moment at which what it shows should stand there.
 class FrameWatch : public QObject
 {
 public:
-    explicit FrameWatch(const SmoothScroll &watched) : scroll(watched) {}
+    /// How long after the start of all movement things stand where they are now.
+    using Place = std::function<std::chrono::duration<double, std::milli>()>;
 
-    std::vector<double> late; // milliseconds
+    explicit FrameWatch(Place place) : place(std::move(place)) {}
+
+    std::size_t frames() const { return late.size(); }
+    double punctualPercent()
+    {
+        const double usual = lateness(0.5);
+        return 100.0 *
+               std::count_if(late.begin(), late.end(),
+                             [usual](double ms) { return std::abs(ms - usual) <= 4; }) /
+               late.size();
+    }
+    /// How much later (ms) than usual the share of the frames is at most.
+    double worstOf(double share) { return lateness(share) - lateness(0.5); }
 
 protected:
     bool eventFilter(QObject *, QEvent *event) override
     {
-        const int way = scroll.ShownLineCount() * scroll.LinePitch() + scroll.offset();
-        if (event->type() == QEvent::Paint && way != lastWay) {
-            const auto now = SmoothScroll::Clock::now();
-            if (lastWay == 0) {
-                start = now;
-                startWay = way;
-            }
-            lastWay = way;
-            const int steps = scroll.StepsPerLine() + 1;
-            const auto due =
-                start + (way - startWay) * steps * SmoothScroll::Clock::duration(30ms) / scroll.LinePitch();
-            late.push_back(std::chrono::duration<double, std::milli>(now - due).count());
+        const auto due = place();
+        if (event->type() == QEvent::Paint && due != last) {
+            last = due;
+            late.push_back((SmoothScroll::Clock::now() - start - due).count());
         }
         return false;
     }
 
 private:
-    const SmoothScroll &scroll;
-    SmoothScroll::Time start;
-    int startWay = 0;
-    int lastWay = 0;
+    double lateness(double share)
+    {
+        std::sort(late.begin(), late.end());
+        return late.at(std::min(late.size() - 1, std::size_t(late.size() * share)));
+    }
+
+    Place place;
+    std::chrono::duration<double, std::milli> last{0};
+    std::vector<double> late; // milliseconds, from any moment on
+    const SmoothScroll::Time start = SmoothScroll::Clock::now();
 };
 
 /// Another operator corrects a word that stands on the display. Returns how long that holds the program.
@@ -64,7 +76,7 @@ double correctWord(int count)
 
 /// A minute of a display of 1920 x 1080 with ten rows, while a caption comes in for every row. There are
 /// 50,000 lines already. With karaoke the colour moves on twenty times a second; another minute is corrected
-/// all the time.
+/// all the time, and in the last one a notice runs over the captions.
 void minuteOfScrolling(benchmark::State &state)
 {
     const Windows windows;
@@ -89,7 +101,16 @@ void minuteOfScrolling(benchmark::State &state)
                      [&held] { held.push_back(correctWord(static_cast<int>(held.size()))); });
     if (state.range(2))
         corrector.start(500);
-    FrameWatch watch(orvo2e->stage->captions.scroll);
+    FrameWatch watch([&scroll = orvo2e->stage->captions.scroll] {
+        const int way = scroll.ShownLineCount() * scroll.LinePitch() + scroll.offset();
+        return way * (scroll.StepsPerLine() + 1) * std::chrono::duration<double, std::milli>(30) /
+               scroll.LinePitch();
+    });
+    FrameWatch tickerWatch([] {
+        return -Foshirase_qa->Image2->textLeft() *
+               std::chrono::duration<double, std::milli>(Foshirase_qa->UpDown1->position()) /
+               Foshirase_qa->UpDown2->position();
+    });
     for (auto step : state) {
         Stage &stage = *orvo2e->stage;
         QTimer speaker;
@@ -109,29 +130,39 @@ void minuteOfScrolling(benchmark::State &state)
             Fkaraoke->CheckBox58->setChecked(true);
             singer.start(50);
         }
-        QTimer::singleShot(1000, &watch, [&] { orvo2e->Image2->installEventFilter(&watch); });
+        if (state.range(3)) {
+            Foshirase_qa->Edit1->setText(QString(200, u'休')); // longer than the minute
+            Foshirase_qa->StartTelop();
+        }
+        QTimer::singleShot(1000, &watch, [&] {
+            orvo2e->Image2->installEventFilter(&watch);
+            Foshirase_qa->Image2->installEventFilter(&tickerWatch);
+        });
         QTimer::singleShot(state.range(0) * 1000 + 1000, qApp, &QCoreApplication::quit);
         QApplication::exec();
     }
-    std::sort(watch.late.begin(), watch.late.end());
-    const auto median = watch.late[watch.late.size() / 2];
-    const auto punctual = std::count_if(watch.late.begin(), watch.late.end(),
-                                        [&](double ms) { return std::abs(ms - median) <= 4; });
     std::sort(held.begin(), held.end());
     if (!held.empty()) {
         state.counters["correction_median_ms"] = held[held.size() / 2];
         state.counters["correction_worst_ms"] = held.back();
     }
-    state.counters["frames"] = watch.late.size();
-    state.counters["punctual%"] = 100.0 * punctual / watch.late.size();
-    state.counters["p99_ms"] = watch.late[watch.late.size() * 99 / 100] - median;
-    state.counters["worst_ms"] = watch.late.back() - median;
+    state.counters["frames"] = watch.frames();
+    state.counters["punctual%"] = watch.punctualPercent();
+    state.counters["p99_ms"] = watch.worstOf(0.99);
+    state.counters["worst_ms"] = watch.worstOf(1);
+    if (tickerWatch.frames() > 0) {
+        state.counters["ticker_frames"] = tickerWatch.frames();
+        state.counters["ticker_punctual%"] = tickerWatch.punctualPercent();
+        state.counters["ticker_p99_ms"] = tickerWatch.worstOf(0.99);
+        state.counters["ticker_worst_ms"] = tickerWatch.worstOf(1);
+    }
 }
 BENCHMARK(minuteOfScrolling)
-    ->ArgNames({"seconds", "karaoke", "corrected"})
-    ->Args({60, 0, 0})
-    ->Args({60, 1, 0})
-    ->Args({60, 0, 1})
+    ->ArgNames({"seconds", "karaoke", "corrected", "ticker"})
+    ->Args({60, 0, 0, 0})
+    ->Args({60, 1, 0, 0})
+    ->Args({60, 0, 1, 0})
+    ->Args({60, 0, 0, 1})
     ->Iterations(1)
     ->Unit(benchmark::kSecond);
 

@@ -8,7 +8,7 @@ import threading
 import time
 
 from desktop import Desktop
-from network import Network, address_of, mac_of
+from network import INTERNET, VENUE, Network, address_of, mac_of
 from reader import Reader
 
 HOME = pathlib.Path("/run")  # inside the lab: empty, and gone with it
@@ -71,10 +71,10 @@ class PC:
 
     # Its cable. Like other desktops, the PC gives its address back when it is pulled.
 
-    def plug_in(self):
-        shell(f"ip -n {self.space} link set eth0 up"
-              f" && ip -n {self.space} address add {address_of(self.number)}/24 broadcast + dev eth0"
-              f" && until ip -n {self.space} -o link show eth0 | grep -q 'state UP'; do sleep 0.02; done")
+    def plug_in(self, adapter="eth0", network=VENUE):
+        shell(f"ip -n {self.space} link set {adapter} up"
+              f" && ip -n {self.space} address add {address_of(self.number, network)}/24 broadcast + dev {adapter}"
+              f" && until ip -n {self.space} -o link show {adapter} | grep -q 'state UP'; do sleep 0.02; done")
 
     def pull_cable(self):
         shell(f"ip -n {self.space} address flush dev eth0 && ip -n {self.space} link set eth0 down")
@@ -251,19 +251,30 @@ class Lab:
 
     def pcs(self, *names):
         """PCs on one network, each under its host name."""
-        for number, name in enumerate(names, 1):
+        for number in range(1, len(names) + 1):
             space = f"pc{number}"
             shell(f"ip netns add {space} && ip -n {space} link set lo up"
-                      f" && ip link add cable{number} type veth"
-                      f"    peer name eth0 netns {space} address {mac_of(number)}"
-                      f" && sysctl -qw net.ipv6.conf.cable{number}.disable_ipv6=1"
-                      f" && ip netns exec {space} sysctl -qw net.ipv6.conf.all.disable_ipv6=1"
-                      f" && ip link set cable{number} up")
-        self.network = Network({number: f"cable{number}" for number in range(1, len(names) + 1)})
+                  f" && ip netns exec {space} sysctl -qw net.ipv6.conf.all.disable_ipv6=1")
         self.all = [PC(self, name, number) for number, name in enumerate(names, 1)]
-        for pc in self.all:
-            pc.plug_in()
+        self.network = self._connect(self.all, "eth0", VENUE)
         return self.all
+
+    def internet(self, *pcs):
+        """Another network, between these PCs: each has one more adapter there."""
+        return self._connect(pcs, "eth1", INTERNET)
+
+    def _connect(self, pcs, adapter, network):
+        cables = {pc.number: f"{adapter}pc{pc.number}" for pc in pcs}
+        for pc in pcs:
+            cable = cables[pc.number]
+            shell(f"ip link add {cable} type veth"
+                  f"    peer name {adapter} netns {pc.space} address {mac_of(pc.number)}"
+                  f" && sysctl -qw net.ipv6.conf.{cable}.disable_ipv6=1"
+                  f" && ip link set {cable} up")
+        switch = Network(cables)
+        for pc in pcs:
+            pc.plug_in(adapter, network)
+        return switch
 
     def start(self, *pcs):
         """Starts the program on these PCs, or on all."""

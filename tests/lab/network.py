@@ -16,12 +16,15 @@ SOL_PACKET, PACKET_VNET_HDR, PACKET_IGNORE_OUTGOING = 263, 15, 23
 VNET_HEADER = 10
 
 
+VENUE, INTERNET = "192.168.77", "203.0.113"
+
+
 def mac_of(number):
     return f"02:00:00:00:00:{number:02x}"
 
 
-def address_of(number):
-    return f"192.168.77.{number}"
+def address_of(number, network=VENUE):
+    return f"{network}.{number}"
 
 
 class Network:

@@ -17,6 +17,7 @@ public:
 
     /// Where the text begins, from the left edge.
     void showTextAt(double newLeft);
+    double textLeft() const { return left; }
     void clear();
 
 signals:

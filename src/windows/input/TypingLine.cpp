@@ -38,14 +38,16 @@ void TypingLine::UpdateMonitorLine(const InputBox *box, int key, Reach reach)
     const QString text = endOf(typed).replace(QStringLiteral("\n"), QStringLiteral("\r\n"));
 
     MonitorLines &lines = orvo2e->team->monitorLines;
-    const int pause = Fip_list->CheckBox76->isChecked() ? 10 : 0; // "間隔をおく"
+    // "間隔をおく", for the members and for the partner
+    const int pause = Fip_list->CheckBox76->isChecked() ? 10 : 0;
+    const int pauseForPartner = pause > 0 || Fip_list->CheckBox86->isChecked() ? 10 : 0;
 
     if (orvo2e->team->partner.PartnerDesignated()) {
         const bool cleared = key == Qt::Key_Backspace || key == Qt::Key_Escape;
         const QString word = (cleared ? monitorCleared : monitorEmpty).toString();
         lines.SendToPartner(isEmpty ? word : text);
         if (isEmpty && Fip_list->CheckBox85->isChecked()) // "⑫追加・ﾓﾆﾀ空白"
-            lines.SendToPartner(word, pause);
+            lines.SendToPartner(word, pauseForPartner);
     }
 
     if (!orvo2e->CheckBox12->isChecked()) // "通信ｏｎ（送信する）"

@@ -5,7 +5,10 @@
 #include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
+#include "controls/Messages.h"
+#include "internet/Ip_list.h"
 #include "stage/Stage.h"
+#include "team/TeamOptions.h"
 
 namespace {
 
@@ -47,6 +50,19 @@ WordProcessorScreen::WordProcessorScreen(Stage &stage) : stage(stage), text(stag
         orvo2e->RichEdit1->setFocus();
         emit orvo2e->RichEdit1->keyPressed(key, modifiers);
     });
+    // "インターネットのみで通信する。": whoever works at home only reads here.
+    connect(Fip_list->CheckBox6, &QCheckBox::toggled, orvo2e->RichEdit2, &InputBox::setReadOnly);
+    orvo2e->RichEdit2->installEventFilter(this);
+}
+
+bool WordProcessorScreen::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() != QEvent::KeyPress || !worksAtHome())
+        return false;
+    orvo2e->RichEdit1->selectAll();
+    orvo2e->RichEdit1->cut();
+    showMessage(QStringLiteral("遠隔入力中は、ワープロ画面は操作できません。"));
+    return true;
 }
 
 void WordProcessorScreen::ToggleWordProcessorScreen()

@@ -16,6 +16,9 @@ public:
     void ToggleWordProcessorScreen();
     void CloseWordProcessorScreen();
 
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
 private:
     bool corrects() const;
     void open();

@@ -71,12 +71,10 @@ void OwnAddress::DetectOwnAddress()
 {
     QListWidget &list = *orvo2e->ListBox2;
     list.clear();
-    if (orvo2e->StartupReady)
-        Fip_list->ListBox3->clear();
+    Fip_list->ListBox3->clear();
     for (const auto &[name, address] : networks()) {
         list.addItem(address);
-        if (orvo2e->StartupReady)
-            Fip_list->ListBox3->addItem(address);
+        Fip_list->ListBox3->addItem(address);
     }
     const int count = list.count();
     if (count > 0)

@@ -1,0 +1,80 @@
+"""An operator works at home. The PC at the venue that is on both networks passes on what either side sends,
+once and in order."""
+
+HOME_ADDRESS, BRIDGE_ADDRESS = "203.0.113.4", "203.0.113.3"
+INTERNET, CORRECTION = "インターネット", "訂正送信"
+
+
+def write(pc, box, text):
+    pc.click(box, window=INTERNET)
+    pc.press("Ctrl+a")
+    pc.type(text)
+
+
+def correct(pc, word, replacement):
+    pc.on_page("訂正", "訂正送信Ｗ表示")
+    pc.fill("元文", word, window=CORRECTION)
+    pc.fill("訂正", replacement, window=CORRECTION)
+    pc.click("訂正（送信）", window=CORRECTION)
+
+
+def talk(lab, home, one):
+    """Captions, words that take them back, corrections and messages, from both sides."""
+    for pc in lab.all:
+        pc.click("入力部")
+    home.press("Escape")
+    home.type("\n家からです。\n")
+    lab.see("家からです。◆")
+    one.type("会場です。\n")
+    lab.see("家からです。会場です。◆")
+    home.type("はい。\n")
+    lab.see("家からです。会場です。はい。◆")
+    home.press("F9")
+    lab.see("家からです。会場です。◆")
+    one.press("F11")
+    lab.see("家からです。会場です◆")
+
+    correct(one, "会場", "式場")
+    lab.see("家からです。`1式場`0です◆")
+    correct(home, "家", "庭")
+    lab.see("`1庭`0からです。`1式場`0です◆")
+
+    history = "連絡文"
+    before = [len(pc.text(history)) for pc in lab.all]
+    for pc, message in ((home, "交代？"), (one, "はい"), (home, "どうも")):
+        pc.click("連絡入力")
+        pc.type(message + "\n")
+        for other in lab.all:
+            other.wait(lambda: other.text(history).endswith(message), f"“{message}” has come")
+    for pc, length in zip(lab.all, before):
+        assert pc.text(history)[length:].split() == ["交代？", "はい", "どうも"], pc.text(history)
+
+
+def run(lab):
+    one, _, bridge, home = lab.pcs("one", "hall", "bridge", "home")
+    home.pull_cable()
+    lab.internet(bridge, home)
+    lab.start()
+    for pc in lab.all:
+        pc.on_page("選択", "上級者用（全機能）")
+        pc.on_page("訂正", "表示・送受信する。")
+        if pc is not home:
+            pc.find_members()
+
+    # The bridge has two addresses; its operator says which network is the venue's.
+    bridge.on_page("ﾊﾟｰﾄﾅ", "192.168.77.3", "メンバーを探す")
+    bridge.press("Ctrl+1")
+    bridge.click("ブリッジする(イーモバイル使用)")
+
+    home.press("Ctrl+1")
+    write(home, "グローバルＩＰアドレス", HOME_ADDRESS)
+    home.click("インターネットのみで通信する。")
+    write(home, "1番目のＩＰアドレス", BRIDGE_ADDRESS)
+    home.click("1番目を探索する")
+    home.click("クリアして探索")
+
+    talk(lab, home, one)
+    for pc in lab.all:
+        pc.on_page("補W2", "表示落ち防止(全員)")
+    talk(lab, home, one)
+    lab.keep_pictures("bridge")
