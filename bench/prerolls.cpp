@@ -5,6 +5,7 @@
 #include "app/Windows.h"
 #include "controls/Dialogs.h"
 #include "prerolls/CorrectionRules.h"
+#include "prerolls/FlowPace.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/Stage.h"
 #include "text/TextFile.h"
@@ -29,6 +30,21 @@ void thousandRulesOnTheLongestCaption(benchmark::State &state)
         benchmark::DoNotOptimize(correct(caption, {rules}));
 }
 BENCHMARK(thousandRulesOnTheLongestCaption)->Unit(benchmark::kMillisecond);
+
+/// A speaker's pace for an hour, with a timer that is late by up to 15 ms.
+void hourOfFlow(benchmark::State &state)
+{
+    constexpr int rate = 700;
+    int steps = 0;
+    for (auto step : state) {
+        milliseconds now(0);
+        FlowPace pace(rate, now);
+        for (steps = 0; now < std::chrono::hours(1); ++steps)
+            now += pace.next(now) + milliseconds(steps * 7 % 16);
+    }
+    state.counters["off_percent"] = 100.0 * std::abs(steps - 60 * rate) / (60 * rate);
+}
+BENCHMARK(hourOfFlow)->Unit(benchmark::kMillisecond);
 
 double sendLine(Roll &roll)
 {

@@ -119,13 +119,13 @@ class PC:
     def _scroll_to(self, control):
         left, top, right, bottom = control.view()
         self._uncover(control, (left + right) // 2, (top + bottom) // 2)
-        is_tab = control.role == "page tab"
+        is_tab, window = control.role == "page tab", control.window.name
         for _ in range(100):
             x, y, width, height = control.box
-            arrows = self.controls("左へスクロール", least=0) if is_tab else []
+            arrows = self.controls("左へスクロール", window=window, least=0) if is_tab else []
             edge = min([arrow.box[0] for arrow in arrows if arrow.box[0] > left] + [right])
             if is_tab and not left - width + 24 < x < edge - 12:  # behind the arrows at the end of the row
-                for arrow in self.controls("左へスクロール" if x < left else "右へスクロール"):
+                for arrow in self.controls("左へスクロール" if x < left else "右へスクロール", window=window):
                     self.desktop.click(arrow.box[0] + 5, arrow.box[1] + 5)
             elif y < top or y + height > bottom:
                 self.desktop.click((left + right) / 2, (top + bottom) / 2, 4 if y < top else 5)

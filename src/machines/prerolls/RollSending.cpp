@@ -13,7 +13,8 @@ void removeSentPart(QTextCursor &caret, const RollSending &how)
     const QString sent = caret.selectedText();
     caret.removeSelectedText();
     if (how.keepsInLineAbove) {
-        if (caret.blockNumber() == 0)
+        // In a comment the text would be lost for the next time.
+        if (caret.blockNumber() == 0 || (!sent.isEmpty() && isRollComment(caret.block().previous().text())))
             caret.insertBlock({}, {});
         QTextCursor above(caret.block().previous());
         above.movePosition(QTextCursor::EndOfBlock);
@@ -62,7 +63,7 @@ bool isRollComment(const QString &line)
 qsizetype charactersInPlaces(const QString &text, int places)
 {
     qsizetype count = 0;
-    for (int columns = 2 * places; columns > 0 && count < text.size(); ++count) {
+    for (qsizetype columns = 2 * qsizetype(places); columns > 0 && count < text.size(); ++count) {
         if (text[count].isHighSurrogate())
             ++count;
         columns -= isSingleByte(text[count].unicode()) ? 1 : 2;

@@ -156,8 +156,8 @@ void Covers::showPage(bool on)
 
 void Covers::load(const QString &page)
 {
-    if (answer)
-        answer->abort();
+    if (QNetworkReply *former = std::exchange(answer, nullptr))
+        former->abort();
     if (page.startsWith(webAddress)) {
         answer = web.get(QNetworkRequest(QUrl(page)));
         connect(answer, &QNetworkReply::finished, this, &Covers::takePage);
@@ -176,6 +176,8 @@ void Covers::takePage()
     reply->deleteLater();
     if (reply->error() == QNetworkReply::NoError)
         Fcover_2nd->CppWebBrowser1->setHtml(QString::fromUtf8(reply->readAll()));
+    else if (reply == answer) // else another page was asked for meanwhile
+        AddMessageLog(QStringLiteral("ページを読み込めませんでした。\n") + reply->url().toString());
 }
 
 void Covers::choosePicture()

@@ -60,3 +60,11 @@ QTextDocument::FindFlags SearchDialog::options() const
     flags.setFlag(QTextDocument::FindBackward, upwards->isChecked());
     return flags;
 }
+
+/// Whoever opens it wants to type.
+void SearchDialog::showEvent(QShowEvent *event)
+{
+    QDialog::showEvent(event);
+    wordsBox->setFocus();
+    wordsBox->selectAll();
+}

@@ -25,6 +25,9 @@ signals:
     void replaceNext();
     void replaceAll();
 
+protected:
+    void showEvent(QShowEvent *event) override;
+
 private:
     QLineEdit *const wordsBox;
     QLineEdit *const replacementBox;

@@ -8,6 +8,8 @@
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 
+#include <QTextBlock>
+
 namespace {
 
 /// In place of a line that no datagram can carry.
@@ -55,7 +57,9 @@ void showSurroundings(const Roll &roll)
     const int scale = orvo2e->CheckBox48->isChecked() ? 2 : 1; // "モニターの行数を２倍"
     const int caret = roll.lineOfCaret();
     QStringList from;
-    for (int line = caret; line < std::min(caret + 5 * scale, roll.blockCount()); ++line)
+    // An empty line shows the end of the roll, whether it has one there or not.
+    const int end = roll.blockCount() + (roll.document()->lastBlock().text().isEmpty() ? 0 : 1);
+    for (int line = caret; line < std::min(caret + 5 * scale, end); ++line)
         from += roll.lineAt(line);
     show(MonitorPart::Lower, from);
     QStringList before;

@@ -30,7 +30,7 @@ TFtemp_mae_qa::TFtemp_mae_qa()
     setupUi(this);
     move(0, 40);
     // All that is needed while sending is in view.
-    resize(780, 600);
+    resize(850, 600);
     setPaneSize(Panel3, 290);
     setPaneSize(Panel1, 378);
     look.add({RichEdit1, RichEdit2, RichEdit3});

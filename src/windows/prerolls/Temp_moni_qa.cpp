@@ -8,7 +8,7 @@ TFtemp_moni_qa *Ftemp_moni_qa = nullptr;
 TFtemp_moni_qa::TFtemp_moni_qa()
 {
     setupUi(this);
-    setPaneSize(Panel1, 57);
+    setPaneSize(Panel1, 82);
     setPaneSize(Panel2, 43);
     setPaneSize(Panel4, 4);
     look.add({RichEdit1, RichEdit2, RichEdit3});

@@ -65,6 +65,7 @@ private slots:
         row("above", piled, "一\nあ|いう", {"あ"}, "一あ\nい|う");
         row("above the first", piled, "あ|いう", {"あ"}, "あ\nい|う");
         row("above, used up", piled, "あ\nい|\nう", {"い"}, "あい\n\n|う");
+        row("above, behind a comment", piled, "<-司会\nあ|い", {"あ"}, "<-司会\nあ\nい|");
         row("above, at the start", piled, "あ\n|いう", {""}, "あ\nい|う");
     }
 

@@ -2,6 +2,7 @@
 
 #include "controls/Dialogs.h"
 #include "controls/Messages.h"
+#include "controls/SearchDialog.h"
 #include "correction/Teisei.h"
 #include "input/Input.h"
 #include "platform/ProgramFolder.h"
@@ -13,6 +14,7 @@
 #include "text/TextFile.h"
 
 #include <QInputMethodEvent>
+#include <QPushButton>
 
 class TemplateRollsTest : public QObject
 {
@@ -154,6 +156,8 @@ private slots:
                  "6734 $消去$\n6734 一\n6734 二\n6734 $改行$\n6734 四\n6734 五\n"
                  "6735 $消去$\n6735  \n6735 零\n6720 1");
         QCOMPARE(Ftemp_moni_qa->RichEdit1->toPlainText(), "一\n二\n\n四\n五");
+        press(window->RichEdit1, Qt::Key_End, Qt::ControlModifier);
+        QCOMPARE(Ftemp_moni_qa->RichEdit1->toPlainText(), "六\n");
 
         for (const char *text : {"$消去$", "遠い文", "$改行$"})
             WholeProgram::hear(Service::TemplateMonitorUpper, text);
@@ -274,12 +278,89 @@ private slots:
         QVERIFY(WholeProgram::messages().contains("どの前ロールをジャンプするか判りません。"));
     }
 
+    void wordsAreFoundAndReplaced()
+    {
+        Roll *roll = window->RichEdit1;
+        put(roll, "|犬と猫\n犬");
+        const auto pressIn = [](const SearchDialog *dialog, const QString &caption) {
+            for (QPushButton *button : dialog->findChildren<QPushButton *>()) {
+                if (button->text() == caption)
+                    button->click();
+            }
+        };
+        window->Button18->click(); // "置換"
+        const QList<SearchDialog *> dialogs = window->findChildren<SearchDialog *>();
+        SearchDialog *dialog = dialogs[0]->isVisible() ? dialogs[0] : dialogs[1];
+        const QList<QLineEdit *> boxes = dialog->findChildren<QLineEdit *>();
+        QCOMPARE(dialog->focusWidget(), boxes[0]);
+        boxes[0]->setText("犬");
+        boxes[1]->setText("子犬");
+        pressIn(dialog, "次を検索");
+        pressIn(dialog, "置換");
+        QCOMPARE(roll->toPlainText(), "子犬と猫\n犬");
+        QCOMPARE(roll->lineOfCaret(), 1);
+        pressIn(dialog, "すべて置換");
+        QCOMPARE(roll->toPlainText(), "子子犬と猫\n子犬");
+        roll->undo();
+        QCOMPARE(roll->toPlainText(), "子犬と猫\n犬");
+        dialog->hide();
+    }
+
     void theDisplayIsSteered()
     {
+        Roll *backgrounds = window->RichEdit2;
         window->CheckBox14->setChecked(true); // "画を送信"
-        put(window->RichEdit2, "|haikei.bmp");
-        press(window->RichEdit2, Qt::Key_F1);
+        put(backgrounds, "|haikei.bmp");
+        press(backgrounds, Qt::Key_F1);
         QVERIFY(WholeProgram::messages().contains("パートナーが指名されていません。"));
+        QVERIFY(!program->takeSent().join('|').contains("6712 $set$"));
+
+        orvo2e->team->partner.RequestPartner(1);
+        program->hear(Service::Partner, "10.0.0.5,10.0.0.1,二人目,Req-Partner,Ans");
+        /// What the display is told, batch by batch.
+        const auto told = [this] {
+            QStringList lines;
+            for (const QString &text : program->takeSent()) {
+                if (text.startsWith("10.0.0.5:6712 $set$") && !text.contains("$set$999:"))
+                    lines += text.section('$', 2).section(':', 0, -2);
+                else if (text == "10.0.0.5:6712 $end$")
+                    lines += "/";
+            }
+            return lines.join(' ');
+        };
+        told();
+        put(backgrounds, "|haikei.bmp");
+        press(backgrounds, Qt::Key_F1);
+        window->Button10->click(); // "on"
+        QCOMPARE(told(), "602:haikei.bmp / 605:true /");
+
+        Roll *covers = window->RichEdit3;
+        put(covers, "|a.jpg\nhttp://example.jp/\nb.htm");
+        window->CheckBox15->setChecked(true); // "画を送信---->"
+        press(covers, Qt::Key_F1);
+        window->Button12->click();
+        QCOMPARE(told(), "271:a.jpg / 626:true / 272:false 272:true /");
+        window->CheckBox16->setChecked(true); // "html(URL)送信"
+        QVERIFY(!window->CheckBox15->isChecked());
+        press(covers, Qt::Key_F1);
+        press(covers, Qt::Key_F1);
+        QCOMPARE(told(), "618:*example.jp/ 405:true / 618:b.htm 405:true /");
+        window->Edit3->setText("7");
+        window->Edit3->setText("x");
+        QCOMPARE(told(), "620:7 /");
+    }
+
+    void theRecognisersToolIsStarted()
+    {
+        answers->texts.clear();
+        window->Button25->click(); // "発音辞書登録"
+        saveLines(folder.filePath("dictool.exe"), {});
+        window->Button25->click();
+        QVERIFY(answers->texts.value(0).contains("「dictool.exe」が見つかりません。"));
+        QVERIFY(answers->texts.value(1).contains("「csj.pdp.htkdic」が見つかりません。"));
+        window->RadioButton17->setChecked(true); // "登録する辞書ファイルをマニュアル指定する"
+        window->Button25->click();
+        QVERIFY(WholeProgram::messages().contains("「Julius_dictool.bat」を起動できませんでした。"));
     }
 
     void rulesComeWithTheSettingsThatNeedThem()
