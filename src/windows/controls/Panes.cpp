@@ -18,6 +18,18 @@ QSplitter *splitterOf(const QWidget *pane)
     return qobject_cast<QSplitter *>(pane->parentWidget());
 }
 
+/// The one that gives or takes what a pane needs: it fills the window, or lies beside that pane.
+int otherPane(const QSplitter &splitter, int index)
+{
+    for (int i = 0; i < splitter.count(); ++i) {
+        const QSizePolicy policy = splitter.widget(i)->sizePolicy();
+        const bool isVertical = splitter.orientation() == Qt::Vertical;
+        if (i != index && (isVertical ? policy.verticalStretch() : policy.horizontalStretch()) > 0)
+            return i;
+    }
+    return index + 1 < splitter.count() ? index + 1 : index - 1;
+}
+
 /// Gives the panes of a splitter the sizes that came while it was hidden.
 void applyWaitingSizes(QSplitter *splitter)
 {
@@ -73,17 +85,18 @@ void setPaneSize(QWidget *pane, int pixels)
     }
     QList<int> sizes = splitter->sizes();
     const int index = splitter->indexOf(pane);
-    const int beside = index + 1 < sizes.size() ? index + 1 : index - 1;
-    sizes[beside] = std::max(0, sizes[beside] + sizes[index] - pixels);
+    const int other = otherPane(*splitter, index);
+    sizes[other] = std::max(0, sizes[other] + sizes[index] - pixels);
     sizes[index] = pixels;
     splitter->setSizes(sizes);
 }
 
 void setHandleColour(QSplitter *splitter, const QColor &colour)
 {
-    QSplitterHandle *handle = splitter->handle(1);
-    handle->setAutoFillBackground(true);
-    setColour(handle, QPalette::Window, colour);
+    for (int i = 1; i < splitter->count(); ++i) {
+        splitter->handle(i)->setAutoFillBackground(true);
+        setColour(splitter->handle(i), QPalette::Window, colour);
+    }
 }
 
 void setPageShown(QWidget *page, bool shown)

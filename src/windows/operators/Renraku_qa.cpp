@@ -35,8 +35,8 @@ TFrenraku_qa::TFrenraku_qa()
     setupUi(this);
     // The input box above, the history below; schedule and options wait behind the splitters.
     setPaneSize(Panel1, 36);
-    setPaneSize(Splitter3, 40);
     setPaneSize(Panel5, 4);
+    setPaneSize(Panel3, 33);
     RichEdit2->setMaximumBlockCount(longestHistory);
     connectInputBox();
     connectOptions();
@@ -235,6 +235,5 @@ void TFrenraku_qa::showGroup()
     const QColor colour = !CheckBox9->isChecked()   ? QColor(0, 128, 0)
                           : CheckBox10->isChecked() ? QColor(Qt::red)
                                                     : QColor(Qt::yellow);
-    for (QSplitter *splitter : {Splitter1, Splitter2, Splitter3})
-        setHandleColour(splitter, colour);
+    setHandleColour(Splitter1, colour);
 }
