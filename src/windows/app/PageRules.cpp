@@ -3,6 +3,7 @@
 #include "app/MessageLog.h"
 #include "app/OptionRules.h"
 #include "app/Unit1.h"
+#include "app/UserLevel.h"
 #include "correction/Kakunin.h"
 #include "internet/Ip_list.h"
 #include "operators/Oshirase_qa.h"
@@ -50,9 +51,9 @@ void hidePalette(bool sends)
 {
     if (sends)
         Fkakunin->hide();
-    for (QWidget *control :
-         std::initializer_list<QWidget *>{orvo2e->Button23, orvo2e->CheckBox30, orvo2e->CheckBox31})
-        control->setVisible(!sends);
+    orvo2e->Button23->setVisible(!sends);
+    for (QCheckBox *link : {orvo2e->CheckBox30, orvo2e->CheckBox31}) // "ﾊﾟﾚｯﾄ連動", "連動時の主修正者"
+        link->setVisible(!sends && chosenUserLevel() == UserLevel::Expert);
 }
 
 /// "連動時の主修正者" needs "ﾊﾟﾚｯﾄ連動".

@@ -36,7 +36,7 @@ std::array<Step, 4> steps()
           w.Edit96,         w.UpDown2,    w.GroupBox16, w.CheckBox_qb_13, w.CheckBox_qb_29, w.GroupBox48,
           w.GroupBox77,     w.GroupBox36, w.GroupBox42, w.GroupBox14,     w.GroupBox23,     w.GroupBox53,
           w.GroupBox51,     w.GroupBox69, w.GroupBox7,  w.Button66,       w.GroupBox12,     w.CheckBox39,
-          w.Button37}},
+          w.Button37,       w.preRolls}},
         {UserLevel::Applied,
          {w.TabSheet8, w.TabSheet11, templates.TabSheet1, templates.TabSheet5},
          {w.GroupBox60, w.GroupBox39, w.GroupBox10, w.GroupBox67, w.Label281, w.Button91, w.GroupBox30,

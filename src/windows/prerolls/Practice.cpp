@@ -102,6 +102,9 @@ void Practice::load(const QStringList &problem)
 void Practice::loadFile()
 {
     OpenDialog &dialog = orvo2e->OpenDialog1;
+    dialog.extension = QStringLiteral("txt");
+    dialog.fileName.clear();
+    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
     if (!dialog.execute(F_renshu))
         return;
     if (const std::optional<QStringList> lines = loadLines(dialog.fileName))
