@@ -1,4 +1,4 @@
-"""An operator sets up the hall's display from her own PC: by buttons, by all her settings, and by a file there."""
+"""An operator sets up the hall's display from her own PC: by all her settings, by a button, and by a file there."""
 
 SENDER = "設定送信ウィンド"
 
@@ -14,16 +14,36 @@ def run(lab):
     lab.see("みなさん、こんにちは。はじめます", "■")
     one.on_page("選択", "上級者用（全機能）")
 
-    # Her own display: fewer lines, other columns. Then the hall gets it all.
+    def differ(why):
+        one.click("表示・入力")
+        one.wait(lambda: one.picture() != hall.picture(), f"the displays differ, as {why}")
+
+    def agree():
+        one.click("表示・入力")
+        lab.see_the_same()
+
+    def send(button):
+        one.click(button, window=SENDER)
+
+    # Her own display: fewer lines, further apart. Then the hall gets it all.
     one.click("表示1")
     one.click("行数・行間を自動調整")
     one.fill("行数", "4")
     one.click("行数から行間を計算")
+    differ("only hers has four lines")
     one.click("受験番号")
     one.click("設定送信Ｗ")
-    one.click("設定送信３", window=SENDER)
-    one.click("送信", window=SENDER)
+    send("設定送信３")
+    send("送信")
     one.wait(lambda: one.controls("送信終了（設定が反映されるには１分くらいかかる場合があります。）", window=SENDER),
              "all settings are sent", 120)
-    one.click("表示・入力")
-    lab.see_the_same()
+    agree()
+
+    # The hall keeps them in a file, tries something else and goes back.
+    send("位置・行数・保存")
+    send("設定を保存")
+    hall.wait((hall.folder / "送信で保存.dp9").exists, "the hall has saved its settings")
+    send("Ｆ３")
+    differ("the hall's lines fill its window")
+    send("設定を読込")
+    agree()

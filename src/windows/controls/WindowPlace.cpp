@@ -1,8 +1,9 @@
 #include "controls/WindowPlace.h"
 
-#include <QApplication>
+#include <QGuiApplication>
 #include <QScreen>
 #include <QWidget>
+#include <QWindow>
 
 #include <algorithm>
 
@@ -26,9 +27,9 @@ QMargins expectedFrame(const QWidget &window)
         return {};
     if (window.isVisible() && !frameOf(window).isNull())
         return frameOf(window);
-    for (const QWidget *other : QApplication::topLevelWidgets()) {
-        if (other->isVisible() && !frameOf(*other).isNull())
-            return frameOf(*other);
+    for (const QWindow *other : QGuiApplication::topLevelWindows()) {
+        if (other->isVisible() && !other->frameMargins().isNull())
+            return other->frameMargins();
     }
     return {};
 }
