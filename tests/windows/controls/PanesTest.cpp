@@ -27,6 +27,22 @@ private slots:
         setPaneSize(history, 100);
         QCOMPARE(paneSize(options), 300 - 36 - 100 - 2 * window.handleWidth());
     }
+
+    void thePaneThatFillsTheWindowMakesRoom()
+    {
+        QSplitter window(Qt::Vertical);
+        window.resize(100, 300);
+        auto *history = new QWidget(&window);
+        auto *schedule = new QWidget(&window);
+        auto *options = new QWidget(&window);
+        window.setStretchFactor(0, 1);
+        window.show();
+        setPaneSize(schedule, 30);
+        setPaneSize(options, 80);
+        QCOMPARE(paneSize(schedule), 30);
+        QCOMPARE(paneSize(options), 80);
+        QCOMPARE(paneSize(history), 300 - 30 - 80 - 2 * window.handleWidth());
+    }
 };
 
 VARNEL_TEST(PanesTest)
