@@ -8,6 +8,7 @@
 #include "prerolls/Karaoke.h"
 #include "prerolls/KaraokeEntry.h"
 #include "prerolls/KaraokeRemote.h"
+#include "prerolls/RollFiles.h"
 #include "text/TextFile.h"
 #include "text/Times.h"
 
@@ -88,9 +89,9 @@ void KaraokeFlow::load()
     prepare(dialog);
     if (!dialog.execute(Fkaraoke))
         return;
-    const std::optional<QStringList> lines = loadLines(dialog.fileName);
+    const std::optional<QStringList> lines = loadRollLines(dialog.fileName);
     if (!lines)
-        return showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + dialog.fileName);
+        return;
     const QString text = lines->join(u'\n');
     Fkaraoke->RichEdit1->setPlainText(text);
     Fkaraoke->Label6->setText(QFileInfo(dialog.fileName).fileName());

@@ -8,6 +8,7 @@
 #include "controls/Look.h"
 #include "controls/Messages.h"
 #include "prerolls/Genkou_mae.h"
+#include "prerolls/RollFiles.h"
 #include "text/Cp932.h"
 #include "text/TextFile.h"
 
@@ -127,9 +128,9 @@ void ManuscriptTools::load(int number)
     OpenDialog &dialog = Fgenkou_mae->OpenDialog1;
     if (!dialog.execute(Fgenkou_mae))
         return;
-    const std::optional<QStringList> lines = loadLines(dialog.fileName);
+    const std::optional<QStringList> lines = loadRollLines(dialog.fileName);
     if (!lines)
-        return showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + dialog.fileName);
+        return;
     ManuscriptRoll &roll = *rolls[number];
     roll.setLines(Fgenkou_mae->CheckBox1->isChecked() ? roll.lines() + *lines : *lines); // "追加"
     warnOfLongRoll(roll.lines());

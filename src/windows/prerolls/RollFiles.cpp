@@ -12,6 +12,8 @@
 
 #include <QFileInfo>
 
+#include <algorithm>
+
 namespace {
 
 /// "ロール1F6でロール3「単語・読み」リスト"
@@ -88,9 +90,9 @@ void RollFiles::load(int number)
     prepareForTexts(dialog, nameOf(number, AutoCorrection::isOn()));
     if (!dialog.execute(Ftemp_mae_qa))
         return;
-    const std::optional<QStringList> lines = loadLines(dialog.fileName);
+    const std::optional<QStringList> lines = loadRollLines(dialog.fileName);
     if (!lines)
-        return showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + dialog.fileName);
+        return;
 
     const QString name = QFileInfo(dialog.fileName).fileName();
     nameOf(number, Ftemp_mae_qa->CheckBox35->isChecked()) = name; // "Goolge音声入力"
@@ -154,6 +156,23 @@ void RollFiles::showSource(int roll, const QString &name)
         Ftemp_mae_qa->Label25->setText(name);
     else if (roll == 3 && holdsWordList())
         Ftemp_mae_qa->Label29->setText(name);
+}
+
+std::optional<QStringList> loadRollLines(const QString &path)
+{
+    constexpr qsizetype longestLine = 100000; // the work of a text box grows with the length of a line
+    const std::optional<QStringList> lines = loadLines(path);
+    if (!lines) {
+        showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + path);
+    } else if (std::any_of(lines->begin(), lines->end(),
+                           [](const QString &line) { return line.size() > longestLine; })) {
+        showMessage(QStringLiteral("１行が%1文字より長いので、前ロールに読み込めません。\n"
+                                   "改行を入れてから読み込んでください。\n%2")
+                        .arg(longestLine)
+                        .arg(path));
+        return {};
+    }
+    return lines;
 }
 
 void prepareForTexts(FileDialog &dialog, const QString &name)

@@ -2,6 +2,8 @@
 
 #include <QObject>
 
+#include <optional>
+
 struct FileDialog;
 
 /// Loads, saves and empties the three rolls. Each remembers the file that it came from, apart for what it
@@ -38,6 +40,9 @@ private:
     QString rulesName = QStringLiteral("訂正前ロール.txt");
     QString wordListName = wordListAtStart;
 };
+
+/// The lines of a prepared text. Nothing, and a word to the operator, when they can't be read or shown.
+std::optional<QStringList> loadRollLines(const QString &path);
 
 /// The dialog is about to ask for a text file.
 void prepareForTexts(FileDialog &dialog, const QString &name);

@@ -137,6 +137,10 @@ private slots:
         dialogs.fileName = folder.filePath("無い.txt");
         window->Button36->click();
         QCOMPARE(answers->texts.size(), 1);
+        dialogs.fileName = folder.filePath("改行の無い文.txt"); // would keep the program busy for minutes
+        saveLines(dialogs.fileName, {QString(1000000, u'長')});
+        window->Button36->click();
+        QCOMPARE(answers->texts.size(), 2);
         QCOMPARE(window->RichEdit1->lines().size(), 4);
         window->Button6->click();
         QVERIFY(window->RichEdit1->lines().isEmpty());

@@ -1,0 +1,57 @@
+"""Pictures stand among the lines of a roll: with the keys of her roll the operator puts them behind the captions on
+the hall's display, and covers its desktop with them."""
+
+import struct
+
+from song import load, write
+from speech import WINDOW, bring_forward
+
+COLOURS = {"sea.bmp": b"\x90\x30\x10", "wood.bmp": b"\x10\x60\x20", "rest.bmp": b"\x20\x30\xa0"}  # blue, green, red
+
+
+def paint(pc, name):
+    size = 16
+    header = struct.pack("<2sIIIIiiHHIIIIII", b"BM", 54 + 3 * size * size, 0, 54, 40, size, size, 1, 24, 0, 0, 0, 0, 0, 0)
+    (pc.folder / name).write_bytes(header + COLOURS[name] * size * size)
+
+
+def fills(pc, name):
+    """Whether a good part of the screen has the colour of that picture."""
+    pixels = pc.desktop.pixels()
+    return pixels.count(COLOURS[name]) > len(pixels) / 4 / 5
+
+
+def run(lab):
+    one, hall = lab.pcs("one", "hall")
+    lab.start()
+    for pc in lab.all:
+        pc.on_page("選択", "上級者用（全機能）")
+        pc.find_members()
+    one.pair_with("hall")
+    for name in COLOURS:
+        paint(hall, name)
+    hall.on_page("表示1", "表示用")
+    hall.click("表示部")
+    hall.press("F1")  # nothing but captions
+
+    write(one, "behind.txt", ["<-背景", "sea.bmp", "wood.bmp"])
+    write(one, "covers.txt", ["rest.bmp", "none.bmp"])
+    bring_forward(one)
+    one.click("設送1", window=WINDOW)
+    load(one, "２", WINDOW, "behind.txt")
+    one.click("画を送信", window=WINDOW)
+    one.click("on", window=WINDOW)
+    one.press("F1")
+    for name in ("sea.bmp", "wood.bmp"):
+        one.press("F1")
+        hall.wait(lambda: fills(hall, name), f"“{name}” stands behind the captions")
+
+    load(one, "３", WINDOW, "covers.txt")
+    one.click("画を送信---->", window=WINDOW)
+    one.press("F1")
+    one.click("on", which=1, window=WINDOW)
+    hall.wait(lambda: fills(hall, "rest.bmp"), "the desktop is covered")
+    one.press("F1")
+    one.wait(lambda: "指定されたファイルが無い" in one.notices(), "she is told that there is no such picture")
+    one.click("off", which=1, window=WINDOW)
+    hall.wait(lambda: not fills(hall, "rest.bmp"), "the desktop is back")
