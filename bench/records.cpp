@@ -115,6 +115,24 @@ void saveDay(benchmark::State &state)
 }
 BENCHMARK(saveDay)->ArgName("enciphered")->Arg(0)->Arg(1)->Iterations(5)->Unit(benchmark::kMillisecond);
 
+/// The same text, enciphered by hand in the log viewer.
+void encipherDay(benchmark::State &state)
+{
+    const Program program;
+    DialogAnswers dialog;
+    dialog.fileName = ProgramFolder() + QStringLiteral("secret.txt");
+    const auto &viewer = *Flog_viewer1;
+    viewer.RichEdit1->setPlainText(day(1).join(u'\n'));
+    QApplication::processEvents();
+    for (auto _ : state) {
+        const Waiting waiting;
+        viewer.Button7->click(); // "暗号化→保存"
+        wait([&] { return !viewer.Button7->isHidden(); });
+        waiting.report(state);
+    }
+}
+BENCHMARK(encipherDay)->Iterations(5)->Unit(benchmark::kMillisecond);
+
 /// Eight logs, each the continuation of the one before, become one text for readers.
 void joinEightLogs(benchmark::State &state)
 {

@@ -98,7 +98,10 @@ class Reader:
                 return False
             return window is None or control.window.name.startswith(window)
 
-        found = [control for control in self._known.get(name, []) if fits(control)]
+        try:
+            found = [control for control in self._known.get(name, []) if fits(control)]
+        except LookupError:  # one is gone, with its dialog
+            found = []
         if len(found) < least:
             self._known = {}
             for control in self._walk():

@@ -96,12 +96,23 @@ void CaptionWriter::correct(int firstLine, int lastLine, const QString &lines)
         ++sameEnd;
     const TextPlace from = placeBehind({firstLine, 0}, QStringView(before).first(sameStart));
     const TextPlace to = placeBehind({firstLine, 0}, QStringView(before).chopped(sameEnd));
-    const TextPlace now = placeBehind({firstLine, 0}, QStringView(lines).chopped(sameEnd));
-    change(from, to, lines.mid(sameStart, lines.size() - sameEnd - sameStart));
+    exchange(from, to, lines.mid(sameStart, lines.size() - sameEnd - sameStart));
+}
+
+void CaptionWriter::replaceBeginning(int lines, const QString &replacement)
+{
+    exchange({0, 0}, text.endOf(lines - 1), replacement);
+}
+
+/// Captions can be taken back as before, unless they began in the text that goes.
+void CaptionWriter::exchange(TextPlace from, TextPlace to, const QString &replacement)
+{
+    change(from, to, replacement);
     bytesSinceBreak = byteLength(text.lastLine());
 
+    const TextPlace end = placeBehind(from, replacement);
     const auto lost = std::find_if_not(starts.begin(), starts.end(), [&](TextPlace &start) {
-        const auto moved = placeAfterChange(start, from, to, now);
+        const auto moved = placeAfterChange(start, from, to, end);
         start = moved.value_or(start);
         return moved.has_value();
     });

@@ -47,6 +47,8 @@ public:
     /// Someone corrects these lines, which are parted by "\n". What captions can be taken back stays so,
     /// with their corrections.
     void correct(int firstLine, int lastLine, const QString &lines);
+    /// The same for the first lines, however many they are.
+    void replaceBeginning(int lines, const QString &replacement);
 
     /// What undo() would take back.
     std::optional<QString> newest(int writer = 0) const;
@@ -82,6 +84,7 @@ private:
     void fillParagraph(int first, int last, const QString &paragraph);
     int breakLongLine(const QString &caption);
     void write(const QString &piece);
+    void exchange(TextPlace from, TextPlace to, const QString &replacement);
     void change(TextPlace from, TextPlace to, const QString &replacement);
     void changeParallel(const std::function<void()> &change);
     void showMarks(bool shown);

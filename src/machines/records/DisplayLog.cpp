@@ -10,6 +10,8 @@ namespace {
 constexpr int headLines = 22;
 /// Of the repeated lines so many have to agree: the last may have grown since, others may be corrected.
 constexpr int linesThatAgree = 6;
+/// Whoever ends no sentence still gets lines that a text box can show.
+constexpr qsizetype longestSentence = 2000;
 
 bool isLeadByte(quint8 byte)
 {
@@ -111,7 +113,7 @@ QStringList sentencesOf(const QStringList &lines)
     QString sentence;
     for (const QString &line : lines) {
         sentence += line;
-        if (line.endsWith(u'。') || line.endsWith(u'？'))
+        if (line.endsWith(u'。') || line.endsWith(u'？') || sentence.size() >= longestSentence)
             sentences << std::exchange(sentence, {});
     }
     return sentences << sentence;

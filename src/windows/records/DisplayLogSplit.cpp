@@ -110,7 +110,10 @@ void DisplayLogSplit::cut()
         std::max(std::min(savedLines - repeatedLines, firstShownLine()), savedLines - mostRepeatedLines);
     if (end <= continuationHead().size())
         return;
-    const int characters = stage.text().byteCount() / 2;
+    const auto characters = [&stage] { // counting those of a whole day takes a while
+        return orvo2e->CheckBox44->isChecked() ? stage.text().byteCount() / 2 : 0; // "一分間の文字数表示"
+    };
+    const int before = characters();
     stage.replaceBeginning(end, continuationHead());
-    orvo2e->input->pace.forget(characters - stage.text().byteCount() / 2);
+    orvo2e->input->pace.forget(before - characters());
 }

@@ -82,7 +82,8 @@ QFuture<std::optional<DecipheredLog>> decipherFile(const QString &path, const QS
 void showStatus(QLabel *label, const QString &text, const QColor &colour)
 {
     label->setText(text);
-    setColour(label, QPalette::WindowText, colour);
+    setColour(label, QPalette::WindowText,
+              colour.isValid() ? colour : label->parentWidget()->palette().color(QPalette::WindowText));
 }
 
 void showProgress(const QFutureWatcherBase &work, QLabel *label)

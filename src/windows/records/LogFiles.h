@@ -26,7 +26,8 @@ QFuture<bool> saveText(const QString &path, const QString &text);
 QFuture<bool> encipherToFile(const QString &path, const QStringList &lines, const QString &password);
 void tellUnwritable();
 
-void showStatus(QLabel *label, const QString &text, const QColor &colour = Qt::black);
+/// In the colour of the page's texts, unless there is something to point out.
+void showStatus(QLabel *label, const QString &text, const QColor &colour = {});
 /// "120/2000" while the work goes on.
 void showProgress(const QFutureWatcherBase &work, QLabel *label);
 

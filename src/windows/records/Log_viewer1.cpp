@@ -9,6 +9,8 @@
 #include "records/ReadPage.h"
 #include "records/RecordLogPage.h"
 
+#include <QScrollBar>
+
 TFlog_viewer1 *Flog_viewer1 = nullptr;
 
 TFlog_viewer1::TFlog_viewer1()
@@ -40,15 +42,31 @@ void TFlog_viewer1::begin()
     for (const QPushButton *button : {Button5, recordBackground})
         logLook.chooseBackground(button, ColorDialog1);
 
-    connect(Button69, &QPushButton::clicked, this, [this] { // "背景色" of the window
-        if (ColorDialog2.execute(this))
-            setColour(this, QPalette::Window, ColorDialog2.color);
-    });
-    connect(Button70, &QPushButton::clicked, this, [this] { // "説明文色"
-        if (!ColorDialog2.execute(this))
-            return;
-        for (QLabel *label : {Label1, Label2, Label3, Label4, Label5, Label6, Label7, Label8, Label9, Label10,
-                              Label11, Label12, Label13, Label14})
-            setColour(label, QPalette::WindowText, ColorDialog2.color);
-    });
+    // "背景色" and "説明文色" of all pages
+    const auto choosesPageColour = [this](const QPushButton *button, QPalette::ColorRole role) {
+        connect(button, &QPushButton::clicked, this, [this, role] {
+            if (ColorDialog2.execute(this))
+                setPageColour(role, ColorDialog2.color);
+        });
+    };
+    choosesPageColour(Button69, QPalette::Window);
+    choosesPageColour(Button70, QPalette::WindowText);
+}
+
+void TFlog_viewer1::setPageColour(QPalette::ColorRole role, const QColor &colour)
+{
+    QWidgetList arrows{UpDown1}; // they have a ground of their own
+    for (QScrollBar *bar : findChildren<QScrollBar *>())
+        arrows += bar;
+    for (QWidget *unchanged : arrows)
+        setColour(unchanged, role, unchanged->palette().color(role));
+    for (int i = 0; i < pages->count(); ++i) {
+        pages->widget(i)->setBackgroundRole(QPalette::Window);
+        pages->widget(i)->setAutoFillBackground(true);
+        setColour(pages->widget(i), role, colour);
+    }
+    if (role == QPalette::WindowText) {
+        for (QLabel *ownColour : {Label2, Label4, Label5, Label7, Label11, Label12, Label13, Label14})
+            setColour(ownColour, role, colour);
+    }
 }

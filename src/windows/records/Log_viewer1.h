@@ -35,6 +35,8 @@ public:
     SaveDialog SaveDialog1;
 
 private:
+    void setPageColour(QPalette::ColorRole role, const QColor &colour);
+
     /// Of the logs that are enciphered and joined.
     TextLook logLook;
 };

@@ -178,4 +178,5 @@ void RecordLogPage::setBusy(bool busy)
 {
     for (QPushButton *button : {form.Button6, form.Button9, form.Button10, form.Button11, form.Button13})
         button->setDisabled(busy);
+    form.recordPage->setCursor(busy ? Qt::BusyCursor : Qt::ArrowCursor);
 }

@@ -181,7 +181,7 @@ void Stage::ChangeWords(const ParagraphChange &change)
 void Stage::replaceBeginning(int lines, const QStringList &replacement)
 {
     const int rows = text().rowCount();
-    writer.correct(0, lines - 1, replacement.join(u'\n'));
+    writer.replaceBeginning(lines, replacement.join(u'\n'));
     captions.scroll.rewrapped(text().rowCount() - rows);
     emit textChanged();
 }

@@ -85,6 +85,7 @@ private slots:
         QCOMPARE(sentencesOf({"今日は", "良い天気です。", "", "明日？"}),
                  QStringList({"今日は良い天気です。", "明日？", ""}));
         QCOMPARE(sentencesOf({"メB"}), QStringList({"メB"})); // its last two bytes are those of "。"
+        QCOMPARE(sentencesOf(QStringList(1000, "句点がない")).size(), 3);
     }
 };
 
