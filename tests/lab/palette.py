@@ -87,6 +87,10 @@ def lines_pass_through(lab, corrector, typing):
         own = [name for name, _ in shown if name[0] == letter]
         assert own == sorted(own), f"the lines of {letter} are out of order"
     lab.figure("lines that were corrected", len(shown), "")
+    arrived = {datagram.bytes.decode("cp932")[:4]: datagram.time for datagram in lab.network.take()
+               if (datagram.receiver, datagram.port) == (lab.all[-1].number, 6711)}
+    lab.figure("the corrector's Enter to the hall's cable, median",
+               statistics.median(1000 * (arrived[name] - when) for name, when in sent.items()), "ms")
     for key, pressed in (("the typist's Enter", finished), ("the corrector's Enter", sent)):
         delays = sorted(1000 * (audience.read[name] - when) for name, when in pressed.items())
         lab.figure(f"{key} to the audience, median", statistics.median(delays), "ms")
