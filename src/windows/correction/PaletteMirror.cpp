@@ -8,8 +8,11 @@
 #include "team/Team.h"
 
 #include <QScopedValueRollback>
+#include <QTimer>
 
 namespace {
+
+constexpr int timeToWriteAnew = 1000; // ms
 
 /// "ﾊﾟﾚｯﾄ連動"
 bool isLinked()
@@ -88,4 +91,7 @@ void PaletteMirror::receiveLink(const ReceivedText &received)
     InputBox *box = Fkakunin->boxes().at(line->box - 1);
     box->dropConversion();
     box->setText(line->text);
+    // Sent by the other corrector, or emptied to be written anew.
+    if (line->text.isEmpty())
+        QTimer::singleShot(timeToWriteAnew, &palette, &Palette::takeWaiting);
 }

@@ -94,6 +94,17 @@ private slots:
         QCOMPARE(boxes(), "D/E/" + QString(250, 'F') + "ggg/hhhh/i/");
     }
 
+    void linesThatWaitComeInWhereTheOtherCorrectorSentOne()
+    {
+        for (QCheckBox *option : {orvo2e->CheckBox30, orvo2e->CheckBox31}) // "ﾊﾟﾚｯﾄ連動", "連動時の主修正者"
+            option->setChecked(true);
+        fill({"A", "B", "C", "D", "E", QString(253, 'F')});
+        team->hear(Service::Palette, "g");
+        team->hear(Service::PaletteLink, "2,");
+        QTRY_COMPARE(box(2)->text(), "g");
+        QVERIFY(takeSent(6717).endsWith("2,g"));
+    }
+
     void linesThatAreTooLongStay()
     {
         fill({QString(257, u'長'), "B"});
