@@ -36,7 +36,7 @@ def run(lab):
     send("設定送信３")
     send("送信")
     one.wait(lambda: one.controls("送信終了（設定が反映されるには１分くらいかかる場合があります。）", window=SENDER),
-             "all settings are sent", 120)
+             "all settings are sent", 300)  # half a minute, but much longer on a busy machine
     agree()
 
     # The hall keeps them in a file, tries something else and goes back.

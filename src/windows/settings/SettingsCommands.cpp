@@ -106,11 +106,15 @@ void coverInFront(const QString &value)
 void showBackground(const QString &name)
 {
     if (name == u"消去")
-        clearBackgroundPicture(1);
-    else if (const std::optional<QImage> picture = namedPicture(name))
-        setBackgroundPicture(1, *picture, QFileInfo(fileInProgramFolder(name)).fileName());
+        return clearBackgroundPicture(1);
+    const std::optional<QImage> picture = namedPicture(name);
+    if (!picture)
+        return replyMissingFile();
+    const QString shortName = QFileInfo(fileInProgramFolder(name)).fileName();
+    if (picture->isNull()) // the audience keeps the one that it has
+        orvo2e->Label232->setText(shortName);
     else
-        replyMissingFile();
+        setBackgroundPicture(1, *picture, shortName);
 }
 
 void takeCoverAddress(const QString &value)

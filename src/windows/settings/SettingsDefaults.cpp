@@ -20,9 +20,11 @@
 #include "operators/Sub_input_qa.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/Karaoke.h"
+#include "prerolls/Renshu.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "prerolls/Temp_moni_qa.h"
 #include "records/Log_viewer1.h"
+#include "settings/Settei_soushin.h"
 #include "settings/Settings.h"
 #include "slides/Slide_mae.h"
 #include "slides/Slide_mae_qb.h"
@@ -86,6 +88,8 @@ void placeWindows()
         window->hide();
         setWindowPlace(*window, place);
     }
+    for (QWidget *window : std::initializer_list<QWidget *>{F_renshu, Fsettei_soushin})
+        window->hide();
     constexpr QSize log(320, 240); // half the main window
     setWindowPlace(*F_msg_box, {{F_msg_box->screen()->geometry().right() + 1 - log.width(), 0}, log});
 }
@@ -111,5 +115,7 @@ void SettingsDefaults::restore()
         orvo2e->stage->frameless.ToggleFramelessDisplay();
     orvo2e->stage->ClearInlinePictures();
     orvo2e->settings->text.ApplyDisplaySettings(lines + betterThanAtFirst());
+    Ftemp_mae_qa->showOnly(1);
+    F_slide_mae->RadioButton1->setChecked(true); // "Ａ"
     placeWindows();
 }

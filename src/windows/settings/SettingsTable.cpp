@@ -347,7 +347,7 @@ std::vector<SettingsEntry> settingsTable()
         {464, top(Fpad_input), u"「手書き」ウィンドの縦位置"},
         {465, left(Fpad_input), u"「手書き」ウィンドの横位置"},
         {466, pane(Fpad_input->Panel1), u"「手書き」ウィンドの上部パレット高さ"},
-        {467, shown(Fpad_input), u"「手書き」ウィンドの表示有無"},
+        {467, padShown(), u"「手書き」ウィンドの表示有無"},
         {468, tick(Fpad_input->CheckBox1), u"「手書き」ウィンドの「受信する」のチェック"},
         {469, tick(Fpad_input->CheckBox4), u"「手書き」ウィンドの「表示に合成する」のチェック"},
         {470, tick(Fpad_input->CheckBox2), u"「カットシートを固定の大きさ」のチェック"},

@@ -293,6 +293,11 @@ Setting subInputShown()
     });
 }
 
+Setting padShown()
+{
+    return andWhenOn(shown(Fpad_input), trueFalse.on, [] { Fpad_input->ClearPadImages(); });
+}
+
 Setting slidesShown()
 {
     return andWhenOn(shown(F_slide_mae_qb), trueFalse.on, [] {

@@ -38,6 +38,7 @@ Setting coverAddress();
 Setting secondMonitor(const Setting &side, QLineEdit *box);
 Setting karaokeShown();
 Setting subInputShown();
+Setting padShown();
 Setting slidesShown();
 Setting slideRollColour(ColorDialog &dialog);
 

@@ -127,6 +127,25 @@ private slots:
         QCOMPARE(load({}), false);
     }
 
+    void whateverALineSaysThePcGoesOn_data()
+    {
+        QTest::addColumn<QString>("value");
+        for (const char *value : {"", "0", "-1", "7", "2147483647", "-2147483648", "99999999999", "true",
+                                  "on", "表示", "../../外.bmp"})
+            QTest::newRow(value) << value;
+    }
+    void whateverALineSaysThePcGoesOn()
+    {
+        QFETCH(const QString, value);
+        const QString header = settingsHeader.toString();
+        for (int number = 0; number < 1000; ++number)
+            load({header, settingsLineText({number, value}, {})});
+        QCoreApplication::processEvents();
+        QVERIFY(load(written())); // nothing stands in the boxes that this PC couldn't read again
+        orvo2e->stage->ShowCaptionLine({"まだ動いています", 1, CaptionSource::lan});
+        QVERIFY(WholeProgram::shown().contains("まだ動いています"));
+    }
+
     void onlyTheExactWordTicks()
     {
         const QString header = settingsHeader.toString();

@@ -2,6 +2,7 @@
 
 #include "WholeProgram.h"
 #include "operators/Pad_input.h"
+#include "platform/ProgramFolder.h"
 #include "settings/Settei_soushin.h"
 #include "settings/SettingsSender.h"
 
@@ -120,6 +121,10 @@ private slots:
         receive({"602:無い.bmp"});
         QCOMPARE(sent().value(1), "$set$603:指定されたファイルが無い:ビットマップ背景読み込み時のエラー");
         Fpad_input->CheckBox3->setChecked(true); // "パートナーに送信する。"
+        QVERIFY(QImage(4, 4, QImage::Format_RGB32).save(ProgramFolder() + "背景.bmp"));
+        QVERIFY(QFile::copy(ProgramFolder() + "背景.bmp", ProgramFolder() + "背景.jpeg"));
+        receive({"602:背景.bmp", "602:背景.jpeg"}); // a name that settings can't load
+        QVERIFY(!orvo2e->Image5->image().isNull() && orvo2e->Label232->text() == "背景.jpeg");
         receive({"620:0", "618:*会場/画.html", "622:8", "623:4", "611:48"});
         QCOMPARE(sent(), QStringList()); // a pen that came from the partner doesn't go back
         QCOMPARE(orvo2e->Edit_qb_16->text(), "http://会場/画.html");
