@@ -96,6 +96,7 @@ void askForReading(const QString &selected)
     Fsub_input_qa->Edit1->setText(selected);
     Fsub_input_qa->activateWindow();
     Fsub_input_qa->Edit2->setFocus();
+    Fsub_input_qa->Edit2->selectAll();
 }
 
 bool pressInCaptions(int key)

@@ -5,6 +5,7 @@
 #include "controls/SearchDialog.h"
 #include "correction/Teisei.h"
 #include "input/Input.h"
+#include "operators/Sub_input_qa.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"
@@ -245,6 +246,23 @@ private slots:
         QVERIFY(WholeProgram::shown().contains("こんにちは"));
         QVERIFY(program->takeSent().join('|').contains("10.0.0.5:6739 こんにちわ,こんにちは"));
         QCOMPARE(roll->lineAt(0), "`1こんにちは`0");
+    }
+
+    void selectedWordsGetAReadingOrANotice()
+    {
+        orvo2e->CheckBox46->setChecked(true); // "ルビを送受信する。"
+        orvo2e->CheckBox52->setChecked(true); // "Ｆ７キーを訂正キーにする。"
+        window->CheckBox25->setChecked(true); // "ロール3に表示を残す(F6訂正送信)"
+        window->CheckBox29->setChecked(true); // "F5:選択部をﾙﾋﾞ送信へ"
+        Roll *roll = window->RichEdit3;
+        put(roll, "|東京の話");
+        press(roll, Qt::Key_Right, Qt::ShiftModifier);
+        press(roll, Qt::Key_Right, Qt::ShiftModifier);
+        press(roll, Qt::Key_F5);
+        QCOMPARE(Fsub_input_qa->Edit1->text(), "東京");
+        QCOMPARE(Fsub_input_qa->Edit2->selectedText(), Fsub_input_qa->Edit2->text()); // typing replaces it
+        press(roll, Qt::Key_F7);
+        QCOMPARE(Fsub_input_qa->RichEdit1->text(), "訂正：↑の「東京」は「」です。");
     }
 
     void aReadManuscriptCorrectsWhatWasRecognised()
