@@ -3,9 +3,11 @@
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
+#include "network/CaptionMessages.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
+#include "text/Cp932.h"
 
 #include <QElapsedTimer>
 #include <QInputMethodEvent>
@@ -127,6 +129,50 @@ void fromEnterToFirstFrame(benchmark::State &state)
     report(state, times);
 }
 BENCHMARK(fromEnterToFirstFrame)->Iterations(20)->Unit(benchmark::kMillisecond);
+
+/// Nine people type at once, each in a line of their own on the display. How long does one of their keys take
+/// to the frame that shows it? A tick of the scroll timer lasts 30 ms.
+void fromParallelKeyToFrame(benchmark::State &state)
+{
+    const Operator someone;
+    orvo2e->resize(1280, 1000);           // a row for everybody
+    orvo2e->CheckBox67->setChecked(true); // "行数・行間を自動調整"
+    orvo2e->CheckBox83->setChecked(true); // "入力過程表示"
+    orvo2e->stage->AddLines(QStringList(state.range(0), QStringLiteral("要約筆記は通訳です。")));
+    Operator::rest();
+    const auto address = [](int slot) { return QStringLiteral("10.0.0.%1").arg(slot + 1); };
+    for (int slot = 1; slot <= MemberTable::size; ++slot)
+        orvo2e->team->memberList.admit(slot, address(slot), QStringLiteral("入力%1").arg(slot));
+
+    const auto type = [&address](int writer, const QString &text) {
+        if (writer == 0)
+            Operator::convert(text);
+        else
+            emit orvo2e->team->transport.socket(Service::EightMonitor)
+                .received(toCp932(typedTextText({address(writer), text})), QHostAddress(address(writer)));
+    };
+    QString typed;
+    PaintWatch display(orvo2e->Image1, [&typed] { return orvo2e->stage->captions.text().contains(typed); });
+    std::vector<double> times;
+    int keys = 0;
+    for (auto step : state) {
+        const int writer = keys % ParallelLines::writers;
+        typed = QStringLiteral("%1人目%2").arg(writer).arg(keys);
+        const double time = millisecondsOf([&] {
+            type(writer, typed);
+            display.wait();
+        });
+        if (keys++ >= ParallelLines::writers) // the first key opens a line, which scrolls in
+            times.push_back(time);
+    }
+    report(state, times);
+}
+BENCHMARK(fromParallelKeyToFrame)
+    ->ArgName("lines")
+    ->Arg(100)
+    ->Arg(50000)
+    ->Iterations(900)
+    ->Unit(benchmark::kMillisecond);
 
 /// Ten minutes at 600 characters each, as fast as they go, with eight members who watch every key.
 void tenMinutesOfTyping(benchmark::State &state)

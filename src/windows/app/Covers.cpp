@@ -185,8 +185,7 @@ void Covers::choosePicture()
     orvo2e->CheckBox_qb_31->setChecked(false);
     if (const std::optional<ChosenPicture> chosen = choosePictureFile()) {
         orvo2e->Label265->setText(chosen->name);
-        if (!chosen->picture.isNull())
-            orvo2e->Image7->setImage(chosen->picture);
+        orvo2e->Image7->setImage(chosen->picture);
     }
 }
 

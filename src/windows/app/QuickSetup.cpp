@@ -1,6 +1,7 @@
 #include "app/QuickSetup.h"
 
 #include "app/Covers.h"
+#include "app/Msg_box.h"
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/UserLevel.h"
@@ -14,6 +15,7 @@
 #include "stage/Stage.h"
 
 #include <QScreen>
+#include <QTimer>
 
 namespace {
 
@@ -131,6 +133,21 @@ void showOperatorWindows(bool shown)
         Covers::showOperatorWindows(); // before whatever else is open
 }
 
+/// What was opened beside the member monitor: it leaves them their place, and none hides another.
+void makeRoomForTools()
+{
+    QPoint corner(433, 480);
+    for (QWidget *window :
+         std::initializer_list<QWidget *>{Fsub_input_qa, F_teisei, Fshusei_moni, Fwa_stop_moni}) {
+        if (!window->isVisible())
+            continue;
+        placeWithFrame(Fmoni8_qa, {0, 480, 433, 250});
+        window->move(corner);
+        window->raise();
+        corner += QPoint(30, 30);
+    }
+}
+
 /// The captions fill the screen, large enough for the last row of seats.
 void fillScreen()
 {
@@ -158,6 +175,8 @@ void makeDisplayPc(UserLevel level)
     showOperatorWindows(false);
     fillScreen();
     set(w.CheckBox_qb_23, false, QStringLiteral("「警告、操作説明ﾒｯｾｰｼﾞを表示する。」"));
+    // Whoever stands here has read by then what the keys do; the audience needn't.
+    QTimer::singleShot(10000, F_msg_box, &QWidget::hide);
 }
 
 void makeInputPc(UserLevel level)
@@ -171,6 +190,7 @@ void makeInputPc(UserLevel level)
     if (level >= UserLevel::Diverse)
         set(w.CheckBox_qb_33, true, QStringLiteral("「スライドを受信しない」"));
     showOperatorWindows(true);
+    makeRoomForTools();
     set(w.CheckBox_qb_23, true, QStringLiteral("「警告、操作説明ﾒｯｾｰｼﾞを表示する。」"));
 }
 

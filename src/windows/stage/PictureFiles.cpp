@@ -1,5 +1,6 @@
 #include "stage/PictureFiles.h"
 
+#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "platform/ProgramFolder.h"
 
@@ -31,7 +32,12 @@ std::optional<ChosenPicture> choosePictureFile()
     dialog.filter = QStringLiteral("JPG(*.jpg),ビットマップ(*.bmp)|*.bmp;*.jpg|全てのファイル(*.*)|*.*");
     if (!dialog.execute(orvo2e))
         return {};
-    return ChosenPicture{QFileInfo(dialog.fileName).fileName(), readPicture(dialog.fileName)};
+    ChosenPicture chosen{QFileInfo(dialog.fileName).fileName(), readPicture(dialog.fileName)};
+    if (chosen.picture.isNull()) {
+        AddMessageLog(QStringLiteral("画を読み込めませんでした。\n") + chosen.name);
+        return {};
+    }
+    return chosen;
 }
 
 std::optional<QImage> namedPicture(const QString &name)

@@ -6,15 +6,14 @@
 
 // Pictures for the display and the covers.
 
-/// A picture file that the operator has chosen. The picture is null when the file holds none that the display
-/// can show.
+/// A picture file that the operator has chosen.
 struct ChosenPicture
 {
     QString name; ///< without its folder
     QImage picture;
 };
 
-/// Nothing when the operator cancelled.
+/// Nothing when the operator cancelled, or chose a file that holds no picture.
 std::optional<ChosenPicture> choosePictureFile();
 
 /// A picture that a settings line names, from the program folder. Nothing when the file is missing; a null

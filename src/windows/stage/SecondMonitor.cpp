@@ -112,6 +112,7 @@ void SecondMonitor::hide()
     orvo2e->Label27->show();
     Fsub_disp->hide();
     stage.screen.setFrameless(false);
+    orvo2e->RadioButton4->setChecked(true); // "２人入力"
     stage.lineFit.AutoFitDisplay();
     orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
     stage.wordProcessor.CloseWordProcessorScreen();

@@ -34,4 +34,9 @@ void HeldCaptions::hold(bool on)
         else
             orvo2e->stage->ShowHeldCaption(std::get<Caption>(held));
     }
+    if (on)
+        return;
+    // They have waited long enough.
+    ScrollingCaptions &captions = orvo2e->stage->captions;
+    captions.showEnd(captions.scroll.emptyRows());
 }
