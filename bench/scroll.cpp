@@ -22,8 +22,9 @@ const QString caption = QStringLiteral("要約筆記は話の内容をその場�
 class FrameWatch : public QObject
 {
 public:
+    using Milliseconds = std::chrono::duration<double, std::milli>;
     /// How long after the start of all movement things stand where they are now.
-    using Place = std::function<std::chrono::duration<double, std::milli>()>;
+    using Place = std::function<Milliseconds()>;
 
     explicit FrameWatch(Place place) : place(std::move(place)) {}
 
@@ -45,7 +46,7 @@ protected:
         const auto due = place();
         if (event->type() == QEvent::Paint && due != last) {
             last = due;
-            late.push_back((SmoothScroll::Clock::now() - start - due).count());
+            late.push_back(Milliseconds(SmoothScroll::Clock::now() - start - due).count());
         }
         return false;
     }
@@ -58,7 +59,7 @@ private:
     }
 
     Place place;
-    std::chrono::duration<double, std::milli> last{0};
+    Milliseconds last{0};
     std::vector<double> late; // milliseconds, from any moment on
     const SmoothScroll::Time start = SmoothScroll::Clock::now();
 };
@@ -103,12 +104,11 @@ void minuteOfScrolling(benchmark::State &state)
         corrector.start(500);
     FrameWatch watch([&scroll = orvo2e->stage->captions.scroll] {
         const int way = scroll.ShownLineCount() * scroll.LinePitch() + scroll.offset();
-        return way * (scroll.StepsPerLine() + 1) * std::chrono::duration<double, std::milli>(30) /
-               scroll.LinePitch();
+        return way * (scroll.StepsPerLine() + 1) * FrameWatch::Milliseconds(30) / scroll.LinePitch();
     });
     FrameWatch tickerWatch([] {
         return -Foshirase_qa->Image2->textLeft() *
-               std::chrono::duration<double, std::milli>(Foshirase_qa->UpDown1->position()) /
+               FrameWatch::Milliseconds(Foshirase_qa->UpDown1->position()) /
                Foshirase_qa->UpDown2->position();
     });
     for (auto step : state) {

@@ -104,6 +104,18 @@ class Desktop:
         xtest.fake_input(self._x, X.ButtonRelease, button)
         self._x.sync()
 
+    def draw(self, *points):
+        """Moves the mouse with its button held. Returns when the last point was reached."""
+        self.point(*points[0])
+        xtest.fake_input(self._x, X.ButtonPress, 1)
+        self._x.sync()
+        for point in points[1:]:
+            now = time.monotonic()
+            self.point(*point)
+        xtest.fake_input(self._x, X.ButtonRelease, 1)
+        self._x.sync()
+        return now
+
     # Windows. Two copies of a program may have windows of the same title.
 
     def _is(self, window, title, pid):

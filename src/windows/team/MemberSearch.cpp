@@ -5,6 +5,7 @@
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
 #include "network/SearchMessage.h"
+#include "platform/Networks.h"
 #include "team/InputGroup.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
@@ -14,6 +15,15 @@
 namespace {
 
 constexpr int scanPause = 50;
+
+/// Where the display machines of a venue find this PC, if it bridges to them; empty when it has no such address.
+std::optional<QString> venueAddress()
+{
+    if (!orvo2e->StartupReady || !bridgesReverseC())
+        return std::nullopt;
+    const QString address = Fip_list->Edit72->text();
+    return isOwnAddress(hostAddress(address)) ? address : QString();
+}
 
 SearchOptions optionsNow()
 {
@@ -29,8 +39,7 @@ SearchOptions optionsNow()
         .remoteConnection = asksInternetWindow && usesRemoteConnection(),
         .otherVpn = Fip_list->CheckBox94->isChecked(),
         .upToHost50 = Fip_list->CheckBox95->isChecked(),
-        .venueAddress =
-            asksInternetWindow && bridgesReverseC() ? std::optional(Fip_list->Edit72->text()) : std::nullopt,
+        .venueAddress = venueAddress(),
     };
 }
 

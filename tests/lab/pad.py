@@ -1,0 +1,48 @@
+"""An operator draws over the captions. How soon does the audience see each stroke?"""
+
+import statistics
+import time
+
+from eight import changes
+
+STROKES = 100
+
+
+def run(lab):
+    one, hall = lab.pcs("one", "hall")
+    lab.start()
+    for pc in lab.all:
+        pc.on_page("選択", "上級者用（全機能）")
+        pc.find_members()
+    one.pair_with("hall")
+    one.type("ここを見てください。\n")
+    lab.see("ここを見てください。◆")
+
+    one.on_page("受験番号", "手書き")
+    one.click("パートナーに送信する。")
+    one.click("赤")
+    one.click("ステージ", window="手書き")
+    hall.on_page("受験番号", "手書き")
+    hall.click("パートナーから受信する。")
+    hall.click("メインウィンドの「枠なし」画面に表示する。")
+    hall.click("表示1")
+    hall.click("表示用")
+    hall.click("表示・入力")
+    hall.press("F1")
+    time.sleep(1)
+
+    # The sheet lies under the display, point for point.
+    sheet = max((control.box for control in one.controls("ステージ", window="手書き", least=2)),
+                key=lambda box: box[3])  # its tab has the same name
+    display = hall.controls("表示部")[0].box
+    delays = []
+    for count in range(STROKES):
+        x, y = 10 + 50 * (count % 10), 10 + 24 * (count // 10)
+        stroke = [(sheet[0] + x, sheet[1] + y), (sheet[0] + x + 30, sheet[1] + y + 10)]
+        seen = hall, (display[0] + x, display[1] + y, 30, 10)
+        delays += changes([seen], lambda: one.desktop.draw(*stroke), 5)
+        time.sleep(0.05)
+    lab.keep_pictures("pad")
+    lab.figure("pen to the partner's display, median", statistics.median(delays), "ms")
+    lab.figure("pen to the partner's display, longest", max(delays), "ms")
+    assert statistics.median(delays) < 50
