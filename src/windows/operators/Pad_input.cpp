@@ -276,9 +276,12 @@ void TFpad_input::send(const PenPoint &point) const
 
 void TFpad_input::receive(const ReceivedText &received)
 {
+    if (!sharesInput() || !CheckBox1->isChecked())
+        return;
+    // One can be somebody's partner without having one.
     const PartnerLink &partner = orvo2e->team->partner;
-    const bool isStranger = partner.PartnerDesignated() && received.sender != partner.PartnerAddress();
-    if (!sharesInput() || !CheckBox1->isChecked() || isStranger)
+    if (partner.PartnerDesignated() ? received.sender != partner.PartnerAddress()
+                                    : !orvo2e->team->trust.admits(received.sender, QStringLiteral("手書き")))
         return;
     if (const std::optional<PenPoint> point = penPointFrom(received.text()))
         moveStagePen(*point);

@@ -212,7 +212,9 @@ void TickerLink::PlayTelopLine(const QString &line)
 
 void TickerLink::receive(const ReceivedText &received)
 {
-    if (Foshirase_qa->CheckBox12->isChecked()) // "テロップを受信しない"
+    // "テロップを受信しない". A strip can cover the whole display, and the settings change this PC.
+    if (Foshirase_qa->CheckBox12->isChecked() ||
+        !orvo2e->team->trust.admits(received.sender, QStringLiteral("テロップ")))
         return;
     const QString text = received.text();
     if (text != settingsEnd)

@@ -16,7 +16,8 @@ namespace {
 
 constexpr int scanPause = 50;
 
-/// Where the display machines of a venue find this PC, if it bridges to them; empty when it has no such address.
+/// Where the display machines of a venue find this PC, if it bridges to them; empty when it has no such
+/// address.
 std::optional<QString> venueAddress()
 {
     if (!orvo2e->StartupReady || !bridgesReverseC())

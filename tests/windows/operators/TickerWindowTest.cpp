@@ -12,11 +12,11 @@ class TickerWindowTest : public QObject
 
     std::unique_ptr<WholeProgram> program;
 
-    void hearBatch(const QStringList &lines)
+    void hearBatch(const QStringList &lines, const QString &sender = "10.0.0.5")
     {
         for (const QString &line :
              QStringList("999:＜番号付き表示設定ファイル２＞") + lines + QStringList("$end$"))
-            program->hear(Service::Telop, line);
+            program->hear(Service::Telop, line, sender);
     }
     static bool runs() { return Foshirase_qa->Image2->isVisible(); }
 
@@ -73,6 +73,9 @@ private slots:
         program->hear(Service::Telop, "900:true:表示"); // the end of a batch that got lost
         program->hear(Service::Telop, "$end$");
         QVERIFY(!runs());
+        hearBatch({"504:嘘:表示文字列", "900:true:表示"}, "10.0.0.66"); // it is no member
+        QVERIFY(!runs());
+        program->addMember(2, "10.0.0.9", "鈴木");
         program->hear(Service::Telop, "504:古い:表示文字列", "10.0.0.9"); // a batch without end
         hearBatch({"504:昼食:表示文字列", "513:24:", "514:255:背景色", "506:true:loopする",
                    "500:999999999:", "513:x:", "999999999999:1", "a:b:c:d:e:f:g:h:i:j:k:l", "900:true:表示"});
