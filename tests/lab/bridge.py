@@ -77,4 +77,12 @@ def run(lab):
     for pc in lab.all:
         pc.on_page("補W2", "表示落ち防止(全員)")
     talk(lab, home, one)
-    lab.keep_pictures("bridge")
+
+    home.pair_with("bridge")
+    for typist, partner in ((home, bridge), (bridge, home)):
+        typist.click("入力部")
+        typist.type("はい")
+        partner.wait(lambda: partner.text("モニター部") == "はい", "the partner sees what is typed")
+        typist.press("Escape")
+    home.click("離脱")
+    bridge.wait(lambda: bridge.notices().rstrip().endswith("離脱"), "the bridge knows that nobody is at home")
