@@ -75,8 +75,9 @@ void DisplayLogSplit::showAmount()
 void DisplayLogSplit::check()
 {
     const DisplayBuffer &text = orvo2e->stage->text();
-    // Nothing goes that someone reads, corrects or is still to see.
-    const bool isRead = scrollsByHand() || orvo2e->stage->wordProcessor.WordProcessorScreenOn() ||
+    // Nothing goes that someone corrects or is still to see, nor what notes refer to.
+    const bool isRead = orvo2e->CheckBox81->isChecked() ||
+                        orvo2e->stage->wordProcessor.WordProcessorScreenOn() ||
                         firstShownLine() < text.lineCount() - mostRepeatedLines;
     if (!orvo2e->CheckBox79->isChecked() || saving.isRunning() || isRead || !isLong(text))
         return;

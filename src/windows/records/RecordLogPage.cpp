@@ -168,7 +168,7 @@ void RecordLogPage::finish()
 {
     if (QLabel *label = std::exchange(progress, nullptr))
         label->setText(QStringLiteral("処理終了"));
-    QtConcurrent::run([text = form.RichEdit3->toPlainText()] {
+    QtConcurrent::run([text = form.RichEdit3->document()->toRawText()] {
         return byteLength(text);
     }).then(this, [this](int bytes) { form.Label22->setText(QString::number(bytes)); });
     setBusy(false);

@@ -86,6 +86,10 @@ private slots:
         passTime(); // most of them are still to be shown
         QCOMPARE(logFiles().size(), 1);
         orvo2e->stage->ResetDisplayView();
+        orvo2e->CheckBox81->setChecked(true); // "ＰＣメモリールでノートを取る"
+        passTime();                           // references lead into the text
+        QCOMPARE(logFiles().size(), 1);
+        orvo2e->CheckBox81->setChecked(false);
         passTime();
         QVERIFY(QTest::qWaitFor([] { return orvo2e->stage->text().lineCount() < 40; }));
 
