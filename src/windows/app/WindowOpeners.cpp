@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "app/Wa_stop_moni.h"
 #include "controls/WindowFlags.h"
+#include "controls/WindowPlace.h"
 #include "correction/Kakunin.h"
 #include "correction/Shusei_moni.h"
 #include "correction/Teisei.h"
@@ -29,6 +30,7 @@
 #include "team/Team.h"
 
 #include <QKeyEvent>
+#include <QScreen>
 
 namespace {
 
@@ -58,11 +60,20 @@ void greyOutWhatWaits()
     main.romajiInput->hide(); // the conversion mode is the input method's own
 }
 
+/// Brings the window to the front, and onto a screen: the places of the start need a large one. Only the main
+/// window may reach beyond it on purpose, as a display.
+void call(QWidget &window)
+{
+    bringToFront(window);
+    if (&window != orvo2e && !window.screen()->virtualGeometry().contains(window.frameGeometry()))
+        bringIntoView(window);
+}
+
 /// "ウィンドを開く" lets a key open a hidden window too, "無効にする" switches the keys off.
 void openByKey(QWidget *window)
 {
     if (!orvo2e->CheckBox78->isChecked() && (orvo2e->CheckBox77->isChecked() || window->isVisible()))
-        bringToFront(*window);
+        call(*window);
 }
 
 } // namespace
@@ -114,7 +125,7 @@ void WindowOpeners::followButtons()
         connect(button, &QPushButton::clicked, window, [window, prepare = std::move(prepare)] {
             if (prepare)
                 prepare();
-            bringToFront(*window);
+            call(*window);
         });
     };
     open(main.Button6, Ftemp_moni_qa);

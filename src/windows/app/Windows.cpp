@@ -7,6 +7,7 @@
 #include "app/Wa_stop_moni.h"
 #include "controls/BoxNames.h"
 #include "controls/Look.h"
+#include "controls/NumberBoxes.h"
 #include "correction/Kakunin.h"
 #include "correction/Shusei_moni.h"
 #include "correction/Teisei.h"
@@ -38,6 +39,7 @@ void Windows::create(Window *&name)
 {
     auto window = std::make_unique<Window>();
     name = window.get();
+    takeWideDigits(*window);
     if constexpr (requires { name->begin(); })
         beginnings.push_back([window = name] { window->begin(); });
     windows.push_back(std::move(window));

@@ -6,6 +6,8 @@
 #include "operators/Moni8_qa.h"
 #include "prerolls/Karaoke.h"
 
+#include <QScreen>
+
 class WindowOpenersTest : public QObject
 {
     Q_OBJECT
@@ -30,6 +32,16 @@ private slots:
         QVERIFY(!Fmoni8_qa->isVisible());
         orvo2e->Button45->click();
         QVERIFY(Fmoni8_qa->isVisible());
+    }
+
+    void aWindowComesOntoTheScreen()
+    {
+        const Windows windows;
+        const QRect screen = orvo2e->screen()->geometry();
+        Fmoni8_qa->move(screen.right() - 10, 20);
+        Fmoni8_qa->show();
+        orvo2e->hkey8nin1->trigger();
+        QVERIFY(screen.contains(Fmoni8_qa->frameGeometry()));
     }
 
     void aWindowKeepsItsSizeWhenItComesToTheFront()

@@ -2,6 +2,7 @@
 #include "TestMain.h"
 #include "app/Unit1.h"
 #include "controls/UpDown.h"
+#include "correction/Teisei.h"
 #include "links/Dll_main.h"
 
 class WindowsTest : public QObject
@@ -36,6 +37,21 @@ private slots:
             }
         }
         QCOMPARE(nameless.join(" "), QString());
+    }
+
+    void numberBoxesTakeTheDigitsOfAnInputMethod()
+    {
+        const Windows windows;
+        QInputMethodEvent typed;
+        typed.setCommitString("７．５");
+        QLineEdit *rowPitch = orvo2e->Edit12;
+        rowPitch->selectAll();
+        QCoreApplication::sendEvent(rowPitch, &typed);
+        QCOMPARE(rowPitch->text(), "7.5");
+        QLineEdit *corrected = F_teisei->findChildren<QLineEdit *>().constFirst();
+        corrected->selectAll();
+        QCoreApplication::sendEvent(corrected, &typed);
+        QCOMPARE(corrected->text(), "７．５");
     }
 };
 

@@ -1,0 +1,7 @@
+#pragma once
+
+class QWidget;
+
+/// Lets the boxes of a window that hold a number take digits of a Japanese input method too: "６０" becomes
+/// "60" as it is typed.
+void takeWideDigits(QWidget &window);
