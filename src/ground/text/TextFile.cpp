@@ -7,6 +7,20 @@
 #include <QFileInfo>
 #include <QSaveFile>
 
+#include <algorithm>
+
+namespace {
+
+/// Japanese in UTF-8 takes three bytes a character. Text in code page 932 is never all well-formed UTF-8 with
+/// such characters, unless it was made to be.
+bool isUtf8(QByteArrayView bytes)
+{
+    return bytes.isValidUtf8() &&
+           std::any_of(bytes.begin(), bytes.end(), [](char byte) { return uchar(byte) >= 0xE0; });
+}
+
+} // namespace
+
 bool saveLines(const QString &path, const QStringList &lines, QFile::Permissions permissions)
 {
     QSaveFile file(path);
@@ -46,7 +60,7 @@ std::optional<QStringList> loadLines(const QString &path)
 
 QStringList linesOf(QByteArrayView bytes)
 {
-    QString text = fromCp932(bytes);
+    QString text = isUtf8(bytes) ? asCp932(QString::fromUtf8(bytes)) : fromCp932(bytes);
     text.replace(QStringLiteral("\r\n"), QStringLiteral("\n")).replace(u'\r', u'\n');
     if (text.endsWith(u'\n'))
         text.chop(1); // the last line's end begins no further line

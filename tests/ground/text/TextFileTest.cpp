@@ -1,6 +1,7 @@
 #include "TestMain.h"
 
 #include "platform/ProgramFolder.h"
+#include "text/Cp932.h"
 #include "text/TextFile.h"
 #include "text/Times.h"
 
@@ -27,6 +28,11 @@ private slots:
         file.write("a\nb\r\n\rc");
         file.close();
         QCOMPARE(loadLines(path), QStringList({"a", "b", "", "c"}));
+
+        QCOMPARE(linesOf("\xEF\xBB\xBF開会の挨拶\n10〜12時"), QStringList({"開会の挨拶", "10～12時"}));
+        const QStringList shortWords = {"ﾃｽ", "ﾊﾟｰﾄﾅ", "ﾃｽ表"}; // the first could be a letter of UTF-8
+        for (const QString &word : shortWords)
+            QCOMPARE(linesOf(toCp932(word)), QStringList(word));
     }
 
     void aFileThatCannotBeWrittenIsReported()
