@@ -60,8 +60,9 @@ void TFgenkou_mae::begin()
 void TFgenkou_mae::resizeEvent(QResizeEvent *event)
 {
     QWidget::resizeEvent(event);
-    if (width() < 560 || std::exchange(hasShownOptions, true))
+    const bool hasRoom = width() >= 560;
+    if (std::exchange(showsOptions, hasRoom) == hasRoom)
         return;
-    setPaneSize(Panel5, 240);
-    setPaneSize(Panel7, 72);
+    setPaneSize(Panel5, hasRoom ? 240 : 0);
+    setPaneSize(Panel7, hasRoom ? 72 : 0);
 }

@@ -43,8 +43,8 @@ protected:
     void resizeEvent(QResizeEvent *event) override;
 
 private:
-    /// Once there is room for them; then they stay as the operator leaves them.
-    bool hasShownOptions = false;
+    /// While there is room for them; between two changes they stay as the operator leaves them.
+    bool showsOptions = false;
     std::unique_ptr<ManuscriptTools> tools;
     std::unique_ptr<ManuscriptSender> sender;
     std::unique_ptr<ManuscriptFlow> flow;
