@@ -4,6 +4,7 @@
 #include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "input/Input.h"
+#include "platform/Installation.h"
 #include "platform/ProgramFolder.h"
 #include "records/DisplayLog.h"
 #include "records/LogFiles.h"
@@ -53,6 +54,10 @@ DisplayLogSplit::DisplayLogSplit()
             QStringLiteral("ログが多量になると表示が乱れたり、ハングする事があります。\n"
                            "Windows95,98,Meでは最大でも６４Ｋバイト程度にしておく事をお勧めします。\n"
                            "XPやVistaでは、たぶん問題はないと思います。"));
+    });
+    connect(orvo2e->CheckBox34, &QCheckBox::toggled, this, [](bool enciphers) { // "暗号化する。"
+        if (enciphers)
+            warnOfKnownPassword(orvo2e->Edit2->text(), displayLogPassword());
     });
     connect(orvo2e->CheckBox37, &QCheckBox::toggled, this, &DisplayLogSplit::showAmount);
     connect(orvo2e->stage.get(), &Stage::textChanged, this, [this] {

@@ -57,8 +57,10 @@ void ExamRecords::saveEnciphered(const QString &name, const QStringList &lines)
     dialog.extension = QStringLiteral("txt");
     dialog.fileName = QFileInfo(name).completeBaseName() + QStringLiteral("手動保存.txt");
     dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-    if (dialog.execute(orvo2e))
-        enciphering.setFuture(encipherToFile(dialog.fileName, lines, examPassword()));
+    if (!dialog.execute(orvo2e))
+        return;
+    warnOfKnownPassword(examPassword(), {});
+    enciphering.setFuture(encipherToFile(dialog.fileName, lines, examPassword()));
 }
 
 void ExamRecords::load()

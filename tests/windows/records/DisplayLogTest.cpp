@@ -122,6 +122,7 @@ private slots:
     void enciphered()
     {
         orvo2e->CheckBox34->setChecked(true);
+        QVERIFY(program->messages().contains("パスワードが初期値のままです。"));
         orvo2e->stage->ReplaceText(numbered(1, 1000));
         passTime();
         QVERIFY(waitForFiles(1));
