@@ -24,6 +24,9 @@ std::optional<int> wholeNumber(const QString &text)
     return isNumber ? std::optional(number) : std::nullopt;
 }
 
+/// No desktop is as wide as that.
+constexpr int farthest = 100000;
+
 /// For settings that make something of every text.
 auto always(const std::function<void(const QString &)> &take)
 {
@@ -49,7 +52,7 @@ Setting side(QWidget *window, int (QRect::*get)() const, void (*set)(QRect &, in
     return number([=] { return (windowPlace(*window).*get)(); },
                   [=](int pixels) {
                       QRect place = windowPlace(*window);
-                      set(place, pixels);
+                      set(place, std::clamp(pixels, -farthest, farthest));
                       setWindowPlace(*window, place);
                   });
 }
@@ -164,9 +167,9 @@ Setting number(QSlider *slider)
     return number([=] { return slider->value(); }, [=](int value) { slider->setValue(value); });
 }
 
-Setting number(int &variable)
+Setting number(int &pixels)
 {
-    return number([&variable] { return variable; }, [&variable](int value) { variable = value; });
+    return number([&pixels] { return pixels; }, [&pixels](int value) { pixels = std::clamp(value, 0, 200); });
 }
 
 Setting number(const std::function<int()> &get, const std::function<void(int)> &set)
@@ -208,7 +211,8 @@ Setting left(QWidget *window)
 
 Setting pane(QWidget *pane)
 {
-    return number([=] { return paneSize(pane); }, [=](int pixels) { setPaneSize(pane, pixels); });
+    return number([=] { return paneSize(pane); },
+                  [=](int pixels) { setPaneSize(pane, std::clamp(pixels, 0, farthest)); });
 }
 
 Setting shown(QWidget *window, const Words &words)

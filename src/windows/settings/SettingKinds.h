@@ -50,7 +50,8 @@ Setting number(QLineEdit *box);
 /// The same for a box that makes something of an empty text.
 Setting numberOrNothing(QLineEdit *box);
 Setting number(QSlider *slider);
-Setting number(int &variable);
+/// A distance between controls.
+Setting number(int &pixels);
 Setting number(const std::function<int()> &get, const std::function<void(int)> &set);
 /// Follows from other settings: its line is for readers that need it.
 Setting derived(const QWidget *widget, int (QWidget::*get)() const);
