@@ -37,15 +37,14 @@ int LineView::lineHeight() const
 
 int LineView::rows() const
 {
-    return (viewport()->height() + viewportMargins().top()) / lineHeight();
+    return contentsRect().height() / lineHeight();
 }
 
 void LineView::place()
 {
     if (atLowerEdge) {
-        const int height = viewport()->height() + viewportMargins().top();
         const int shown = std::min(rows(), line);
-        setViewportMargins(0, height - shown * lineHeight(), 0, 0);
+        setViewportMargins(0, contentsRect().height() - shown * lineHeight(), 0, 0);
         verticalScrollBar()->setValue(line - shown);
     } else {
         verticalScrollBar()->setValue(line);
