@@ -1,5 +1,6 @@
 #include "controls/Dialogs.h"
 
+#include "controls/NumberBoxes.h"
 #include "platform/Fonts.h"
 
 #include <QColorDialog>
@@ -52,7 +53,10 @@ QFont askForFont(const QFont &font, bool &confirmed, QWidget *parent)
     const QString drawnBy = QFontInfo(font).family();
     QFont listed = font;
     listed.setFamily(drawnBy);
-    QFont chosen = QFontDialog::getFont(&confirmed, listed, parent);
+    QFontDialog dialog(listed, parent);
+    takeWideDigits(dialog);
+    confirmed = dialog.exec() == QDialog::Accepted;
+    QFont chosen = dialog.selectedFont();
     chosen.setStyleName({}); // weight and slant say it too
     if (chosen.family() == drawnBy)
         chosen.setFamily(font.family());

@@ -1,7 +1,7 @@
 #include "controls/NumberBoxes.h"
 
+#include <QInputMethodEvent>
 #include <QLineEdit>
-#include <QValidator>
 
 #include <algorithm>
 
@@ -13,19 +13,30 @@ bool isNumber(const QString &text)
            std::all_of(text.begin(), text.end(), [](QChar c) { return c.isDigit() || c == u'.'; });
 }
 
-class NarrowDigits : public QValidator
+class NarrowDigits : public QObject
 {
 public:
-    using QValidator::QValidator;
+    using QObject::QObject;
 
-    State validate(QString &text, int &) const override
+    bool eventFilter(QObject *, QEvent *event) override
+    {
+        if (event->type() == QEvent::InputMethod) {
+            auto *typed = static_cast<QInputMethodEvent *>(event);
+            typed->setCommitString(narrow(typed->commitString()), typed->replacementStart(),
+                                   typed->replacementLength());
+        }
+        return false;
+    }
+
+private:
+    static QString narrow(QString text)
     {
         constexpr char16_t widthDifference = u'０' - u'0'; // the signs lie as far apart as the digits
         for (QChar &character : text) {
             if (character >= u'－' && character <= u'９')
                 character = QChar(char16_t(character.unicode() - widthDifference));
         }
-        return Acceptable;
+        return text;
     }
 };
 
@@ -34,7 +45,7 @@ public:
 void takeWideDigits(QWidget &window)
 {
     for (QLineEdit *box : window.findChildren<QLineEdit *>()) {
-        if (!box->validator() && isNumber(box->text()))
-            box->setValidator(new NarrowDigits(box));
+        if (isNumber(box->text()))
+            box->installEventFilter(new NarrowDigits(box));
     }
 }

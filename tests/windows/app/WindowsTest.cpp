@@ -42,16 +42,15 @@ private slots:
     void numberBoxesTakeTheDigitsOfAnInputMethod()
     {
         const Windows windows;
-        QInputMethodEvent typed;
-        typed.setCommitString("７．５");
-        QLineEdit *rowPitch = orvo2e->Edit12;
-        rowPitch->selectAll();
-        QCoreApplication::sendEvent(rowPitch, &typed);
-        QCOMPARE(rowPitch->text(), "7.5");
-        QLineEdit *corrected = F_teisei->findChildren<QLineEdit *>().constFirst();
-        corrected->selectAll();
-        QCoreApplication::sendEvent(corrected, &typed);
-        QCOMPARE(corrected->text(), "７．５");
+        const auto type = [](QLineEdit *box) {
+            QInputMethodEvent typed;
+            typed.setCommitString("７．５");
+            box->selectAll();
+            QCoreApplication::sendEvent(box, &typed);
+            return box->text();
+        };
+        QCOMPARE(type(orvo2e->Edit12), "7.5");
+        QCOMPARE(type(F_teisei->findChildren<QLineEdit *>().constFirst()), "７．５");
     }
 };
 
