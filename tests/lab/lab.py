@@ -165,6 +165,12 @@ class PC:
     def controls(self, name, role=None, window=None, least=1):
         return self._reader.find(name, role, window, least)
 
+    def windows(self):
+        return self._reader.windows()
+
+    def all_controls(self, window):
+        return self._reader.all(window)
+
     def text(self, name, which=0, window=None):
         """What stands in a box."""
         return self.controls(name, window=window)[which].text
@@ -311,5 +317,5 @@ class Lab:
             pc.desktop.save(folder / f"{scenario}-{pc.name}.png")
             log = pc.folder / "program.log"
             if log.exists() and log.read_text().strip():
-                print(f"{pc.name} said:\n{log.read_text()[-3000:]}", file=sys.stderr)
+                print(f"{pc.name} said:\n{log.read_text()[-20000:]}", file=sys.stderr)
         print(f"Pictures of the screens: {folder}/{scenario}-*.png", file=sys.stderr)

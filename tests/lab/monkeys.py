@@ -1,63 +1,197 @@
-"""Three members of a team know nothing and press everything. No program crashes or hangs.
+"""Two members of a team know nothing and press everything, in all windows. A stranger repeats on the network what
+the PCs say, with mistakes. No program crashes or hangs, and the hall's PC, where nobody is, never asks anything.
 
 VARNEL_SEED repeats a run, VARNEL_MINUTES makes it longer. A program under the sanitizers sees more."""
 
+import collections
 import os
 import random
+import socket
+import subprocess
+import sys
 import time
 
 from desktop import HEIGHT, WIDTH
 from lab import shell
+from network import address_of
+from strangers import forge
 
 KEYS = (["Return", "Escape", "Tab", "space", "BackSpace", "Delete", "Home", "End", "Prior", "Next", "Up", "Down",
          "Left", "Right", "Shift+Left", "Shift+Right", "Shift+Escape", "Shift+Return", "Ctrl+Return"]
         + [f"F{number}" for number in range(1, 13)] + [f"Shift+F{number}" for number in range(1, 13)]
         + [f"Ctrl+{key}" for key in "abcdefghijklmnoprstuvwxyz0123456789"])
+MAIN = "Varnel  (ctrl+d)"
+WINDOW_KEYS = [f"Ctrl+{key}" for key in "pfrn8iokmb1"]
+WINDOW_BUTTONS = {"訂正": ["ﾓﾆﾀｰ", "訂正送信Ｗ表示", "ワ停止モニター表示"],
+                  "受験番号": ["ﾃﾝﾌﾟﾚｰﾄ前ﾛｰﾙﾓﾆﾀｰ", "メッセージウィンド", "手書き", "設定送信Ｗ",
+                              "練習リモコン"]}  # covers the others
 TEXTS = ["みなさん", "、。", "あ。\n", "★\n", "`r", "`s", "$cls$\n", "0", "-1", "99999", "100000000000"]
+MISTAKES = [b"", b",", b",,,,,,,,,,,", b"-1", b"0", b"99999999999", b"\0", b"\x81", b"\xff" * 300, b"`", b"$", b":",
+            b"Req", b"true", b"\r\n"]
 
 
-def act(pc, chance):
-    """Does something; returns what, for the one who looks for the fault."""
-    kind = chance.random()
-    if kind < 0.5:
-        what = chance.randrange(WIDTH), chance.randrange(HEIGHT), chance.choice([1, 1, 1, 1, 2, 3, 4, 5])
-        pc.desktop.click(*what)
-    elif kind < 0.7:
-        what = chance.choice(TEXTS)
-        pc.type(what)
-    else:
-        what = chance.choice(KEYS)
-        pc.press(what)
-    return what
+class Monkey:
+    def __init__(self, pc, chance):
+        self.pc, self.chance = pc, chance
+        self.done = collections.deque(maxlen=150)
+        self.pressed = collections.Counter()  # by window
+
+    def open_everything(self):
+        pc = self.pc
+        for page, buttons in WINDOW_BUTTONS.items():
+            for button in buttons:
+                pc.click(page, window=MAIN)
+                pc.click(button, window=MAIN)
+        for key in WINDOW_KEYS:
+            pc.press(key)
+
+    def play(self):
+        """Goes at one of the windows; at one that waits for an answer, if there is any."""
+        windows = self.pc.windows()
+        windows = [window for window in windows if window.modal] or windows
+        weights = [5 if window.name.startswith(MAIN) else 1 for window in windows]  # it has many pages
+        window = self.chance.choices(windows, weights)[0]
+        title = window.name
+        self.done.append(title)
+        self.pc.desktop.bring_forward(title, self.pc.process.pid)
+        controls = self.pc.all_controls(title)
+        for _ in range(30):
+            self.act(controls)
+            self.pressed[title] += 1
+            yield
+        if window.modal:
+            self.press(self.chance.choice(["Return", "Escape", "Escape"]))
+
+    def act(self, controls):
+        kind = self.chance.random()
+        if kind < 0.1 or not controls:
+            self.click(self.chance.randrange(WIDTH), self.chance.randrange(HEIGHT))
+        elif kind < 0.7:
+            control = self.chance.choice(controls)
+            x, y, width, height = control.box
+            self.click(x + min(width // 2, self.chance.randrange(5, 40)), y + height // 2, control.name)
+        elif kind < 0.85:
+            text = self.chance.choice(TEXTS)
+            self.done.append(text)
+            self.pc.type(text)
+        else:
+            self.press(self.chance.choice(KEYS))
+
+    def click(self, x, y, name=""):
+        button = self.chance.choice([1, 1, 1, 1, 1, 1, 2, 3, 4, 5])
+        self.done.append((x, y, button, name))
+        self.pc.desktop.click(x, y, button)
+
+    def press(self, keys):
+        self.done.append(keys)
+        self.pc.press(keys)
 
 
-def run(lab):
-    chance = random.Random(os.environ.get("VARNEL_SEED", "1"))
-    team = lab.pcs("one", "two", "hall")
-    lab.start()
-    for pc in team:
-        pc.on_page("選択", "上級者用（全機能）")
-        pc.find_members()
-    team[0].pair_with("two")
+class Stranger:
+    """Has heard what the PCs say to one another, and says it again in their names, with mistakes."""
 
-    # They will find the dialogs for files too.
+    def __init__(self, pc, network, receivers, chance):
+        self.network, self.receivers, self.chance = network, receivers, chance
+        self.heard = {}  # by port
+        self.process = subprocess.Popen(["ip", "netns", "exec", pc.space, sys.executable, "-B", __file__],
+                                        stdin=subprocess.PIPE, text=True)
+
+    def listen(self):
+        for datagram in self.network.take():
+            self.heard.setdefault(datagram.port, collections.deque(maxlen=200)).append(datagram.bytes)
+
+    def disturb(self):
+        port = self.chance.choice(list(self.heard))
+        text = self.chance.choice(self.heard[port])
+        for _ in range(self.chance.randrange(3)):
+            start = self.chance.randrange(len(text) + 1)
+            text = text[:start] + self.chance.choice(MISTAKES) + text[start + self.chance.randrange(8):]
+        sender = address_of(self.chance.randrange(1, 7))  # members, the visitor itself, PCs that aren't there
+        receiver = address_of(self.chance.choice(self.receivers).number)
+        print(sender, receiver, port, text[:1400].hex() or "00", file=self.process.stdin, flush=True)
+
+
+def join(pc):
+    pc.on_page("選択", "上級者用（全機能）")
+    pc.find_members()
+
+
+def end(pc):
+    """Ends the program by the keyboard, whatever the monkeys have left there."""
+    def has_ended():
+        try:
+            windows = pc.windows()
+        except LookupError:
+            windows = []
+        if pc.process.poll() is not None:
+            return True
+        if any(window.modal for window in windows):
+            pc.press("Escape")
+        else:
+            for window in windows:
+                if window.name.startswith(MAIN):
+                    pc.desktop.bring_forward(window.name, pc.process.pid)
+            pc.press("Alt+F4")
+        time.sleep(0.5)
+        return False
+
+    patience = time.monotonic() + 60
+    while not has_ended():
+        assert time.monotonic() < patience, f"{pc.name} can't be closed"
+    assert pc.process.returncode == 0, f"{pc.name} ended with {pc.process.returncode}"
+
+
+def lock_the_rest(lab):
+    """They will find the dialogs for files too."""
     pictures = lab.program.parent / "lab"
     pictures.mkdir(exist_ok=True)
     shell(f"mount --bind {pictures} {pictures} && for place in / $(findmnt --real -rno TARGET);"
           f" do [ $place = {pictures} ] || mount -o remount,bind,ro $place; done")
 
-    done = {pc.name: [] for pc in team}
-    end = time.monotonic() + 60 * float(os.environ.get("VARNEL_MINUTES", "5"))
-    while time.monotonic() < end:
-        for _ in range(300):
-            pc = chance.choice(team)
-            done[pc.name].append(act(pc, chance))
-            time.sleep(0.02)
-        for pc in team:
-            if pc.process.poll() == 0:  # they have found out how to end it
-                lab.start(pc)
+
+def run(lab):
+    chance = random.Random(os.environ.get("VARNEL_SEED", "1"))
+    one, two, hall, visitor = lab.pcs("one", "two", "hall", "visitor")
+    lab.start(one, two, hall)
+    for pc in (one, two, hall):
+        join(pc)
+    one.pair_with("hall")
+    monkeys = [Monkey(pc, chance) for pc in (one, two)]
+    for monkey in monkeys:
+        monkey.open_everything()
+    lock_the_rest(lab)
+
+    stranger = Stranger(visitor, lab.network, [one, two, hall], chance)
+    finished = time.monotonic() + 60 * float(os.environ.get("VARNEL_MINUTES", "5"))
+    while time.monotonic() < finished:
+        stranger.listen()
+        for monkey in monkeys:
             try:
-                pc.wait(lambda pc=pc: pc.notices() is not None, "it answers", 10)
+                for _ in monkey.play():
+                    for _ in range(3):
+                        stranger.disturb()
+                    time.sleep(0.02)
+            except LookupError:  # the window or the program is gone
+                pass
+            if monkey.pc.process.poll() == 0:  # they have found out how to end it
+                lab.start(monkey.pc)
+                join(monkey.pc)
+                monkey.open_everything()
+            try:
+                monkey.pc.wait(lambda pc=monkey.pc: pc.windows(), "it answers", 30)
             except AssertionError:
-                print(f"{pc.name} did last:", *done[pc.name][-100:], sep="\n")
+                print(f"{monkey.pc.name} did last:", *monkey.done, sep="\n")
                 raise
+        asked = [window.name for window in hall.wait(hall.windows, "the hall's PC answers") if window.modal]
+        assert not asked, f"The hall's PC asks: {asked}"
+    for monkey in monkeys:
+        print(monkey.pc.name, "pressed:", dict(monkey.pressed), flush=True)
+    for pc in (one, two, hall):
+        end(pc)
+
+
+if __name__ == "__main__":  # on the stranger's PC
+    cable = socket.socket(socket.AF_INET, socket.SOCK_RAW, socket.IPPROTO_RAW)
+    for line in sys.stdin:
+        claimed, target, number, data = line.split()
+        cable.sendto(forge(claimed, target, int(number), bytes.fromhex(data)), (target, 0))

