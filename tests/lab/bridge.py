@@ -1,12 +1,14 @@
 """An operator works at home. The PC at the venue that is on both networks passes on what either side sends,
 once and in order."""
 
-HOME_ADDRESS, BRIDGE_ADDRESS = "203.0.113.4", "203.0.113.3"
-INTERNET, CORRECTION = "インターネット", "訂正送信"
+import network
+from network import address_of
+
+WINDOW, CORRECTION = "インターネット", "訂正送信"
 
 
 def write(pc, box, text):
-    pc.click(box, window=INTERNET)
+    pc.click(box, window=WINDOW)
     pc.press("Ctrl+a")
     pc.type(text)
 
@@ -50,6 +52,21 @@ def talk(lab, home, one):
         assert pc.text(history)[length:].split() == ["交代？", "はい", "どうも"], pc.text(history)
 
 
+def connect(home, bridge):
+    """The PC at the venue becomes the bridge, and the one at home looks for it."""
+    # The bridge has two addresses; its operator says which network is the venue's.
+    bridge.on_page("ﾊﾟｰﾄﾅ", address_of(bridge.number), "メンバーを探す")
+    bridge.press("Ctrl+1")
+    bridge.click("ブリッジする(イーモバイル使用)")
+
+    home.press("Ctrl+1")
+    write(home, "グローバルＩＰアドレス", address_of(home.number, network.INTERNET))
+    home.click("インターネットのみで通信する。")
+    write(home, "1番目のＩＰアドレス", address_of(bridge.number, network.INTERNET))
+    home.click("1番目を探索する")
+    home.click("クリアして探索")
+
+
 def run(lab):
     one, _, bridge, home = lab.pcs("one", "hall", "bridge", "home")
     home.pull_cable()
@@ -60,18 +77,7 @@ def run(lab):
         pc.on_page("訂正", "表示・送受信する。")
         if pc is not home:
             pc.find_members()
-
-    # The bridge has two addresses; its operator says which network is the venue's.
-    bridge.on_page("ﾊﾟｰﾄﾅ", "192.168.77.3", "メンバーを探す")
-    bridge.press("Ctrl+1")
-    bridge.click("ブリッジする(イーモバイル使用)")
-
-    home.press("Ctrl+1")
-    write(home, "グローバルＩＰアドレス", HOME_ADDRESS)
-    home.click("インターネットのみで通信する。")
-    write(home, "1番目のＩＰアドレス", BRIDGE_ADDRESS)
-    home.click("1番目を探索する")
-    home.click("クリアして探索")
+    connect(home, bridge)
 
     talk(lab, home, one)
     for pc in lab.all:

@@ -105,7 +105,7 @@ class PC:
         # The desktop looks at a click before the window gets it; keys would overtake it.
         for _ in range(20):
             time.sleep(0.1)
-            if self.desktop.has_keys(*window):
+            if self.desktop.has_keys(*window) and (control.role != "text" or control.has_keys):
                 return
 
     def _uncover(self, control, x, y):
@@ -127,7 +127,7 @@ class PC:
             if is_tab and not left - width + 24 < x < edge - 12:  # behind the arrows at the end of the row
                 for arrow in self.controls("左へスクロール" if x < left else "右へスクロール", window=window):
                     self.desktop.click(arrow.box[0] + 5, arrow.box[1] + 5)
-            elif y < top or y + height > bottom:
+            elif not top + 2 < y + height / 2 < bottom - 2:
                 self.desktop.click((left + right) / 2, (top + bottom) / 2, 4 if y < top else 5)
             else:
                 return

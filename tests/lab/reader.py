@@ -5,7 +5,7 @@ from dbus.exceptions import DBusException
 
 ROOT = "/org/a11y/atspi/accessible/root"
 ACCESSIBLE, COMPONENT, TEXT = (f"org.a11y.atspi.{part}" for part in ("Accessible", "Component", "Text"))
-MODAL, SHOWING = 16, 25  # bits of a control's state
+FOCUSED, MODAL, SHOWING = 12, 16, 25  # bits of a control's state
 
 
 class Control:
@@ -30,6 +30,10 @@ class Control:
     def modal(self):
         """Whether this window waits for an answer before the others can be used."""
         return self._is(MODAL)
+
+    @property
+    def has_keys(self):
+        return self._is(FOCUSED)
 
     @property
     def role(self):

@@ -3,6 +3,20 @@
 SENDER = "設定送信ウィンド"
 
 
+def send(pc, button):
+    pc.click(button, window=SENDER)
+
+
+def send_all(pc):
+    """Her partner gets all settings."""
+    pc.click("受験番号")
+    pc.click("設定送信Ｗ")
+    send(pc, "設定送信３")
+    send(pc, "送信")
+    pc.wait(lambda: pc.controls("送信終了（設定が反映されるには１分くらいかかる場合があります。）", window=SENDER),
+            "all settings are sent", 300)  # half a minute, but much longer on a busy machine
+
+
 def run(lab):
     one, hall = lab.pcs("one", "hall")
     lab.start()
@@ -22,28 +36,20 @@ def run(lab):
         one.click("表示・入力")
         lab.see_the_same()
 
-    def send(button):
-        one.click(button, window=SENDER)
-
     # Her own display: fewer lines, further apart. Then the hall gets it all.
     one.click("表示1")
     one.click("行数・行間を自動調整")
     one.fill("行数", "4")
     one.click("行数から行間を計算")
     differ("only hers has four lines")
-    one.click("受験番号")
-    one.click("設定送信Ｗ")
-    send("設定送信３")
-    send("送信")
-    one.wait(lambda: one.controls("送信終了（設定が反映されるには１分くらいかかる場合があります。）", window=SENDER),
-             "all settings are sent", 300)  # half a minute, but much longer on a busy machine
+    send_all(one)
     agree()
 
     # The hall keeps them in a file, tries something else and goes back.
-    send("位置・行数・保存")
-    send("設定を保存")
+    send(one, "位置・行数・保存")
+    send(one, "設定を保存")
     hall.wait((hall.folder / "送信で保存.dp9").exists, "the hall has saved its settings")
-    send("Ｆ３")
+    send(one, "Ｆ３")
     differ("the hall's lines fill its window")
-    send("設定を読込")
+    send(one, "設定を読込")
     agree()

@@ -12,12 +12,13 @@ def write(pc, name, lines):
     (pc.folder / name).write_bytes("".join(line + "\r\n" for line in lines).encode("cp932"))
 
 
-def load(pc, button, window, name):
-    pc.click_box(pc.wait(lambda: pc.controls(button, "push button", window), f"“{button}” can be seen")[0])
+def load(pc, name, window, file):
+    button = pc.wait(lambda: pc.controls(name, "push button", window), f"“{name}” can be seen")[0]
+    pc.click_box(button)
     pc.wait(lambda: pc.desktop.has_keys("開く", pc.process.pid), "the dialog for files is there")
     pc.press("Ctrl+a")
-    pc.type(f"{pc.folder}/{name}\n")
-    pc.wait(lambda: not pc.desktop.has_keys("開く", pc.process.pid), "the file is chosen")
+    pc.type(f"{pc.folder}/{file}\n")
+    pc.wait(lambda: pc.desktop.has_keys(button.window.name, pc.process.pid), "the file is chosen")
 
 
 def song(start, with_lyrics):
