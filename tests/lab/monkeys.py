@@ -48,7 +48,7 @@ class Monkey:
     def play(self):
         """Goes at one of the windows; at one that waits for an answer, if there is any."""
         windows = self.pc.windows()
-        windows = [window for window in windows if window.modal] or windows
+        windows = [window for window in windows if window.asks] or windows
         weights = [5 if window.name.startswith(MAIN) else 1 for window in windows]  # it has many pages
         window = self.chance.choices(windows, weights)[0]
         title = window.name
@@ -59,7 +59,7 @@ class Monkey:
             self.act(controls)
             self.pressed[title] += 1
             yield
-        if window.modal:
+        if window.asks:
             self.press(self.chance.choice(["Return", "Escape", "Escape"]))
 
     def act(self, controls):
@@ -125,7 +125,7 @@ def end(pc):
             windows = []
         if pc.process.poll() is not None:
             return True
-        if any(window.modal for window in windows):
+        if any(window.asks for window in windows):
             pc.press("Escape")
         else:
             for window in windows:
@@ -142,7 +142,7 @@ def end(pc):
 
 
 def lock_the_rest(lab):
-    """They will find the dialogs for files too."""
+    """They will find the dialogs for files too. Only programs that start later are kept from them."""
     pictures = lab.program.parent / "lab"
     pictures.mkdir(exist_ok=True)
     shell(f"mount --bind {pictures} {pictures} && for place in / $(findmnt --real -rno TARGET);"
@@ -152,6 +152,7 @@ def lock_the_rest(lab):
 def run(lab):
     chance = random.Random(os.environ.get("VARNEL_SEED", "1"))
     one, two, hall, visitor = lab.pcs("one", "two", "hall", "visitor")
+    lock_the_rest(lab)
     lab.start(one, two, hall)
     for pc in (one, two, hall):
         join(pc)
@@ -159,7 +160,6 @@ def run(lab):
     monkeys = [Monkey(pc, chance) for pc in (one, two)]
     for monkey in monkeys:
         monkey.open_everything()
-    lock_the_rest(lab)
 
     stranger = Stranger(visitor, lab.network, [one, two, hall], chance)
     finished = time.monotonic() + 60 * float(os.environ.get("VARNEL_MINUTES", "5"))
@@ -182,7 +182,7 @@ def run(lab):
             except AssertionError:
                 print(f"{monkey.pc.name} did last:", *monkey.done, sep="\n")
                 raise
-        asked = [window.name for window in hall.wait(hall.windows, "the hall's PC answers") if window.modal]
+        asked = [window.name for window in hall.wait(hall.windows, "the hall's PC answers") if window.asks]
         assert not asked, f"The hall's PC asks: {asked}"
     for monkey in monkeys:
         print(monkey.pc.name, "pressed:", dict(monkey.pressed), flush=True)

@@ -5,7 +5,7 @@ from dbus.exceptions import DBusException
 
 ROOT = "/org/a11y/atspi/accessible/root"
 ACCESSIBLE, COMPONENT, TEXT = (f"org.a11y.atspi.{part}" for part in ("Accessible", "Component", "Text"))
-FOCUSED, MODAL, SHOWING = 12, 16, 25  # bits of a control's state
+FOCUSED, SHOWING = 12, 25  # bits of a control's state
 
 
 class Control:
@@ -27,9 +27,9 @@ class Control:
         return self._is(SHOWING)
 
     @property
-    def modal(self):
+    def asks(self):
         """Whether this window waits for an answer before the others can be used."""
-        return self._is(MODAL)
+        return self.role in ("dialog", "alert")
 
     @property
     def has_keys(self):

@@ -6,7 +6,9 @@
 #include <QColorDialog>
 #include <QDir>
 #include <QFileDialog>
+#include <QFileIconProvider>
 #include <QFontDialog>
+#include <QMimeDatabase>
 
 namespace {
 
@@ -25,6 +27,31 @@ QString qtFilter(const QString &filter)
     return filters.join(QLatin1StringView(";;"));
 }
 
+/// Knows files by their names alone. Qt's own looks into them, and a file that doesn't answer, on a network
+/// drive that is gone, would stop the captions.
+class NameIcons : public QFileIconProvider
+{
+public:
+    QIcon icon(const QFileInfo &file) const override
+    {
+        return QFileIconProvider::icon(file.isDir() ? Folder : File);
+    }
+    QString type(const QFileInfo &file) const override
+    {
+        return QMimeDatabase().mimeTypeForFile(file, QMimeDatabase::MatchExtension).comment();
+    }
+};
+
+QString askForFile(const QString &start, const QString &filter, QWidget *parent, bool save)
+{
+    NameIcons icons; // outlives the dialog
+    QFileDialog dialog(parent, {}, start, filter);
+    dialog.setIconProvider(&icons);
+    dialog.setAcceptMode(save ? QFileDialog::AcceptSave : QFileDialog::AcceptOpen);
+    dialog.setFileMode(save ? QFileDialog::AnyFile : QFileDialog::ExistingFile);
+    return dialog.exec() == QDialog::Accepted ? dialog.selectedFiles().value(0) : QString();
+}
+
 bool chooseFile(FileDialog &dialog, QWidget *parent, bool save)
 {
     QString chosen = dialog.fileName;
@@ -35,8 +62,7 @@ bool chooseFile(FileDialog &dialog, QWidget *parent, bool save)
             chosen = answers->fileName;
     } else {
         const QString start = QDir(dialog.initialFolder).filePath(dialog.fileName);
-        chosen = save ? QFileDialog::getSaveFileName(parent, {}, start, qtFilter(dialog.filter))
-                      : QFileDialog::getOpenFileName(parent, {}, start, qtFilter(dialog.filter));
+        chosen = askForFile(start, qtFilter(dialog.filter), parent, save);
     }
     if (chosen.isEmpty())
         return false;
