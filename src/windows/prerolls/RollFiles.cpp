@@ -161,7 +161,7 @@ void RollFiles::showSource(int roll, const QString &name)
 std::optional<QStringList> loadRollLines(const QString &path)
 {
     constexpr qsizetype longestLine = 100000; // the work of a text box grows with the length of a line
-    const std::optional<QStringList> lines = loadLines(path);
+    std::optional<QStringList> lines = loadLines(path);
     if (!lines) {
         showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + path);
     } else if (std::any_of(lines->begin(), lines->end(),
