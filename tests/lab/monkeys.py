@@ -145,7 +145,7 @@ def lock_the_rest(lab):
     """They will find the dialogs for files too. Only programs that start later are kept from them."""
     pictures = lab.program.parent / "lab"
     pictures.mkdir(exist_ok=True)
-    shell(f"mount --bind {pictures} {pictures} && for place in / $(findmnt --real -rno TARGET);"
+    shell(f"mount --bind {pictures} {pictures} && for place in / /dev /dev/shm /proc $(findmnt --real -rno TARGET);"
           f" do [ $place = {pictures} ] || mount -o remount,bind,ro $place; done")
 
 

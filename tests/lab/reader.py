@@ -29,7 +29,7 @@ class Control:
     @property
     def asks(self):
         """Whether this window waits for an answer before the others can be used."""
-        return self.role in ("dialog", "alert")
+        return self.role in ("dialog", "alert message")
 
     @property
     def has_keys(self):
