@@ -180,8 +180,9 @@ def run(lab):
             try:
                 monkey.pc.wait(lambda pc=monkey.pc: pc.windows(), "it answers", 30)
             except AssertionError:
-                print(f"{monkey.pc.name} did last:", *monkey.done, sep="\n")
-                raise
+                if monkey.pc.process.poll() != 0:  # else they have just ended it
+                    print(f"{monkey.pc.name} did last:", *monkey.done, sep="\n")
+                    raise
         asked = [window.name for window in hall.wait(hall.windows, "the hall's PC answers") if window.asks]
         assert not asked, f"The hall's PC asks: {asked}"
     for monkey in monkeys:
