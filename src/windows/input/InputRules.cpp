@@ -177,15 +177,19 @@ void InputRules::functionKeys()
 
 void InputRules::readings()
 {
+    const auto f1 = [] {
+        const TFfkey_memo_qa &memo = *Ffkey_memo_qa;
+        showInMemo(insertsReadings(), memo.Label5, memo.Edit45, memo.CheckBox1);
+    };
+    f1();
     // "下の文字で入力読みを囲う" or "ルビにする（`r`sで囲う）"
-    const auto choose = [this](QCheckBox *option, QCheckBox *other, const QString &notice) {
+    const auto choose = [this, f1](QCheckBox *option, QCheckBox *other, const QString &notice) {
         connect(option, &QCheckBox::toggled, this, [=](bool on) {
             if (on) {
                 other->setChecked(false);
                 explainOption(notice);
             }
-            const TFfkey_memo_qa &memo = *Ffkey_memo_qa;
-            showInMemo(insertsReadings(), memo.Label5, memo.Edit45, memo.CheckBox1);
+            f1();
         });
     };
     choose(

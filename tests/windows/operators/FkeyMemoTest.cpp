@@ -26,6 +26,15 @@ private slots:
     }
     void cleanup() { windows.reset(); }
 
+    void rowsThatDoSomethingElseSayWhat()
+    {
+        // F1 inserts readings only when an option says so; F8 and F11 have their own work from the start.
+        QVERIFY(Ffkey_memo_qa->Edit45->isVisible() && !Ffkey_memo_qa->Label5->isVisible());
+        QVERIFY(!Ffkey_memo_qa->Edit62->isVisible() && Ffkey_memo_qa->Label1->isVisible());
+        orvo2e->CheckBox59->setChecked(true); // "ルビにする（`r`sで囲う）"
+        QVERIFY(!Ffkey_memo_qa->Edit45->isVisible() && Ffkey_memo_qa->Label5->isVisible());
+    }
+
     void theMemoComesBackFromItsFile()
     {
         DialogAnswers answers;
