@@ -64,6 +64,11 @@ ManuscriptFlow::ManuscriptFlow(ManuscriptRolls &rolls, ManuscriptSender &sender)
         Fgenkou_mae->Edit3->setText(QStringLiteral("0"));
         Fgenkou_mae->Edit2->setText(QStringLiteral("0"));
     });
+    connect(Fgenkou_mae->Edit1, &QLineEdit::textChanged, this, [](const QString &charactersPerMinute) {
+        bool isNumber = false;
+        if (charactersPerMinute.toInt(&isNumber) < 1 && isNumber)
+            Fgenkou_mae->Edit1->setText(QStringLiteral("100"));
+    });
     const auto showRatio = [this] { Fgenkou_mae->Label9->setText(QString::number(timing.stretch())); };
     connect(Fgenkou_mae->UpDown2, &UpDown::positionChanged, this, showRatio);
     showRatio();

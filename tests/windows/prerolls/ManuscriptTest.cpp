@@ -189,7 +189,8 @@ private slots:
     void charactersFlowOneByOne()
     {
         roll(0).setLines({"あい", "う"});
-        Fgenkou_mae->Edit1->setText("0");
+        Fgenkou_mae->Edit1->setText("0"); // nothing would ever flow
+        QCOMPARE(Fgenkou_mae->UpDown1->position(), 100);
         Fgenkou_mae->Edit1->setText("5000"); // 1000 is the most
         Fgenkou_mae->Button3->click();
         QTRY_VERIFY(!Fgenkou_mae->Timer1.isRunning());
