@@ -73,7 +73,7 @@ def run(lab):
     lab.internet(bridge, home)
     lab.start()
     for pc in lab.all:
-        pc.on_page("選択", "上級者用（全機能）")
+        pc.use_all_functions()
         pc.on_page("訂正", "表示・送受信する。")
         if pc is not home:
             pc.find_members()

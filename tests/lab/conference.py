@@ -12,12 +12,11 @@ import bridge
 from day import join
 from lab import Audience
 from settings import send_all
-from song import load, song, write
+from song import SONG, song
 
 ROLLS = "テンプレート・前ロール"
 KARAOKE = "カラオケ"
 SPEECH = [f"開会の挨拶の{number:02}行目です。" for number in range(30)]
-LYRICS = ["さくら　さくら", "やよいの空は", "見わたす限り"]
 
 
 class Day:
@@ -47,12 +46,10 @@ class Day:
         self.hall.click("表示・入力")
 
     def set_up(self, pc):
-        pc.on_page("選択", "上級者用（全機能）")
+        pc.use_all_functions()
         pc.on_page("補W2", "表示落ち防止(全員)", "インターネット", "⑩追加・表示")
         pc.on_page("訂正", "表示・送受信する。")  # words that are corrected
-        pc.click("表示2")
-        pc.fill("移動量", "30")  # the scroll must keep up
-        pc.click("表示・入力")
+        pc.scroll_fast()
         if pc is not self.home:
             pc.find_members()
 
@@ -84,9 +81,9 @@ class Day:
 
 def prepared_speech(day):
     """One sends it line by line, her colleague types the applause."""
-    write(day.anna, "speech.txt", SPEECH)
+    day.anna.write("speech.txt", SPEECH)
     day.anna.press("Ctrl+n")
-    load(day.anna, "１", ROLLS, "speech.txt")
+    day.anna.load("１", ROLLS, "speech.txt")
     for number, line in enumerate(SPEECH):
         day.anna.press("F1")
         day.heard(line)
@@ -154,12 +151,12 @@ def a_song(day):
         pc.click("自分に表示", window=KARAOKE)
     day.anna.press("Ctrl+k")
     day.anna.click("on", window=KARAOKE)
-    write(day.anna, "song.txt", song(datetime.datetime.now() + datetime.timedelta(seconds=15), with_lyrics=True))
+    day.anna.write("song.txt", song(datetime.datetime.now() + datetime.timedelta(seconds=15), with_lyrics=True))
     day.anna.click("ｶﾗｵｹ前ロール", window=KARAOKE)
-    load(day.anna, "読込", KARAOKE, "song.txt")
+    day.anna.load("読込", KARAOKE, "song.txt")
     day.anna.click("時刻指定", window=KARAOKE)
     day.anna.click("始/再開", window=KARAOKE)
-    for line in LYRICS:
+    for line in SONG:
         day.heard(line)
     day.anna.wait(lambda: "前ロールが終わった" in day.anna.notices(), "the song is over")
     day.anna.click_box(day.anna.controls("カラオケ", "page tab", KARAOKE)[0])

@@ -6,12 +6,9 @@ def run(lab):
     lab.start()
     for pc in lab.all:
         pc.find_members()
-    one.on_page("選択", "上級者用（全機能）")
+    one.use_all_functions()
     one.on_page("訂正", "「送」ボタン修正を使う")
-    hall.click("表示1")
-    hall.click("表示用")
-    hall.click("表示・入力")
-    hall.press("F1")
+    hall.show_only_captions()
 
     one.click("入力部")
     one.type("みなさん\n\nこんにちわ\n\nはじ\n")

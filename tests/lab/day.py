@@ -78,10 +78,8 @@ def run(lab):
     one, two, hall = lab.pcs("one", "two", "hall")
     lab.start()
     for pc in lab.all:
-        pc.click("選択")
-        pc.click("上級者用（全機能）")
-        pc.click("表示2")
-        pc.fill("移動量", "30")  # the scroll must keep up
+        pc.use_all_functions()
+        pc.scroll_fast()
         choose_logs(pc, enciphered=pc is two)
         pc.find_members()
     one.pair_with("two")

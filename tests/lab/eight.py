@@ -25,7 +25,7 @@ def run(lab):
     one, two, *others = lab.pcs(*names)
     lab.start()
     for pc in lab.all:
-        pc.on_page("選択", "上級者用（全機能）")
+        pc.use_all_functions()
         pc.on_page("補W2", "表示落ち防止(全員)")
         pc.find_members()
     for pc in (one, two):

@@ -9,10 +9,7 @@ def run(lab):
     one.pair_with("two")
     hall.press("Ctrl+o")
     hall.click("テロップを受信しない")
-    hall.click("表示1")
-    hall.click("表示用")
-    hall.click("表示・入力")
-    hall.press("F1")
+    hall.show_only_captions()
 
     one.click("入力部")
     one.type("それでは始めます。\n")

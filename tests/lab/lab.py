@@ -148,6 +148,20 @@ class PC:
         self.press("Ctrl+a")
         self.type(text)
 
+    def use_all_functions(self):
+        self.on_page("選択", "上級者用（全機能）")
+
+    def scroll_fast(self):
+        """So that the display keeps up with captions that come thick and fast."""
+        self.click("表示2")
+        self.fill("移動量", "30")
+        self.click("表示・入力")
+
+    def show_only_captions(self):
+        """As in a hall: they fill the screen."""
+        self.on_page("表示1", "表示用")
+        self.press("F1")
+
     def find_members(self):
         self.on_page("ﾊﾟｰﾄﾅ", "メンバーを探す")
 
@@ -159,6 +173,20 @@ class PC:
         buttons = [button for slot in range(1, 9) for button in self.controls(f"な{slot}", window=monitor)]
         self.click_box(min(buttons, key=lambda button: abs(button.box[1] - row.box[1])))
         self.click("入力部")
+
+    # Files beside the program
+
+    def write(self, name, lines):
+        (self.folder / name).write_bytes("".join(line + "\r\n" for line in lines).encode("cp932"))
+
+    def load(self, name, window, file):
+        """Presses the button of that name, which asks for a file, and chooses it."""
+        button = self.wait(lambda: self.controls(name, "push button", window), f"“{name}” can be seen")[0]
+        self.click_box(button)
+        self.wait(lambda: self.desktop.has_keys("開く", self.process.pid), "the dialog for files is there")
+        self.press("Ctrl+a")
+        self.type(f"{self.folder}/{file}\n")
+        self.wait(lambda: self.desktop.has_keys(button.window.name, self.process.pid), "the file is chosen")
 
     # Eyes
 

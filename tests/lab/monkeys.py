@@ -112,7 +112,7 @@ class Stranger:
 
 
 def join(pc):
-    pc.on_page("選択", "上級者用（全機能）")
+    pc.use_all_functions()
     pc.find_members()
 
 

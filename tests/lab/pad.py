@@ -12,7 +12,7 @@ def run(lab):
     one, hall = lab.pcs("one", "hall")
     lab.start()
     for pc in lab.all:
-        pc.on_page("選択", "上級者用（全機能）")
+        pc.use_all_functions()
         pc.find_members()
     one.pair_with("hall")
     one.type("ここを見てください。\n")
@@ -25,10 +25,7 @@ def run(lab):
     hall.on_page("受験番号", "手書き")
     hall.click("パートナーから受信する。")
     hall.click("メインウィンドの「枠なし」画面に表示する。")
-    hall.click("表示1")
-    hall.click("表示用")
-    hall.click("表示・入力")
-    hall.press("F1")
+    hall.show_only_captions()
     time.sleep(1)
 
     # The sheet lies under the display, point for point.

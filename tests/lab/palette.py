@@ -102,10 +102,8 @@ def run(lab):
     one, two, three, corrector, hall = lab.pcs("one", "two", "three", "corrector", "hall")
     lab.start()
     for pc in lab.all:
-        pc.click("選択")
-        pc.click("上級者用（全機能）")
-        pc.click("表示2")
-        pc.fill("移動量", "30")  # the scroll must keep up
+        pc.use_all_functions()
+        pc.scroll_fast()
         pc.find_members()
     corrector.on_page("訂正", "確認修正ﾊﾟﾚｯﾄ表示")
     typing = [one, two, three]

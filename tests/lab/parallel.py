@@ -32,7 +32,7 @@ def run(lab):
         lab.start(*group)
     for pc in pcs:
         fill_screen(pc)
-        pc.on_page("選択", "上級者用（全機能）")
+        pc.use_all_functions()
         pc.on_page("表示1", "行数・行間を自動調整", "入力過程表示")
         pc.find_members()
         pc.wait(lambda: all(f"】{name}:" in pc.notices() for name in NAMES if name != pc.name), "all are members")

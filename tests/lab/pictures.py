@@ -3,7 +3,6 @@ the hall's display, and covers its desktop with them."""
 
 import struct
 
-from song import load, write
 from speech import WINDOW, bring_forward
 
 COLOURS = {"sea.bmp": b"\x90\x30\x10", "wood.bmp": b"\x10\x60\x20", "rest.bmp": b"\x20\x30\xa0"}  # blue, green, red
@@ -25,20 +24,18 @@ def run(lab):
     one, hall = lab.pcs("one", "hall")
     lab.start()
     for pc in lab.all:
-        pc.on_page("選択", "上級者用（全機能）")
+        pc.use_all_functions()
         pc.find_members()
     one.pair_with("hall")
     for name in COLOURS:
         paint(hall, name)
-    hall.on_page("表示1", "表示用")
-    hall.click("表示部")
-    hall.press("F1")  # nothing but captions
+    hall.show_only_captions()
 
-    write(one, "behind.txt", ["<-背景", "sea.bmp", "wood.bmp"])
-    write(one, "covers.txt", ["rest.bmp", "none.bmp"])
+    one.write("behind.txt", ["<-背景", "sea.bmp", "wood.bmp"])
+    one.write("covers.txt", ["rest.bmp", "none.bmp"])
     bring_forward(one)
     one.click("設送1", window=WINDOW)
-    load(one, "２", WINDOW, "behind.txt")
+    one.load("２", WINDOW, "behind.txt")
     one.click("画を送信", window=WINDOW)
     one.click("on", window=WINDOW)
     one.press("F1")
@@ -46,7 +43,7 @@ def run(lab):
         one.press("F1")
         hall.wait(lambda: fills(hall, name), f"“{name}” stands behind the captions")
 
-    load(one, "３", WINDOW, "covers.txt")
+    one.load("３", WINDOW, "covers.txt")
     one.click("画を送信---->", window=WINDOW)
     one.press("F1")
     one.click("on", which=1, window=WINDOW)

@@ -39,7 +39,7 @@ def run(lab):
     one, = lab.pcs("one")
     log = start_input_method(one)
     lab.start()
-    one.on_page("選択", "上級者用（全機能）")
+    one.use_all_functions()
     one.on_page("表示1", "ルビを表示する。")
     one.on_page("入力2", "ルビにする（`r`sで囲う）")
     one.wait(lambda: "addon mozc" in log.read_text(), "the input method is ready")

@@ -26,7 +26,7 @@ def run(lab):
     one.type("みなさん、こんにちは。\nはじめます\n")
     one.type("\n")
     lab.see("みなさん、こんにちは。はじめます", "■")
-    one.on_page("選択", "上級者用（全機能）")
+    one.use_all_functions()
 
     def differ(why):
         one.click("表示・入力")

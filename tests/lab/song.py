@@ -8,19 +8,6 @@ SONG = ["さくら　さくら", "やよいの空は", "見わたす限り"]
 SPEECH = ["本日は、ありがとうございます。", "これから始めます。", "以上です。"]
 
 
-def write(pc, name, lines):
-    (pc.folder / name).write_bytes("".join(line + "\r\n" for line in lines).encode("cp932"))
-
-
-def load(pc, name, window, file):
-    button = pc.wait(lambda: pc.controls(name, "push button", window), f"“{name}” can be seen")[0]
-    pc.click_box(button)
-    pc.wait(lambda: pc.desktop.has_keys("開く", pc.process.pid), "the dialog for files is there")
-    pc.press("Ctrl+a")
-    pc.type(f"{pc.folder}/{file}\n")
-    pc.wait(lambda: pc.desktop.has_keys(button.window.name, pc.process.pid), "the file is chosen")
-
-
 def song(start, with_lyrics):
     """Time, mark and value; the lines are due at these times of the day."""
     lines, moment = [], start
@@ -65,9 +52,9 @@ def run(lab):
     side.click("自分に表示", window=remote)
     start = datetime.datetime.now() + datetime.timedelta(seconds=25)
     for pc in (one, side):
-        write(pc, "song.txt", song(start, with_lyrics=pc is one))
+        pc.write("song.txt", song(start, with_lyrics=pc is one))
         pc.click("ｶﾗｵｹ前ロール", window=remote)
-        load(pc, "読込", remote, "song.txt")
+        pc.load("読込", remote, "song.txt")
         pc.click("時刻指定", window=remote)
         pc.click("始/再開", window=remote)
     lab.see(SONG[-1], "■")
@@ -80,13 +67,13 @@ def run(lab):
     # The manuscript window needs room for its options.
     window = "原稿・前ロール"
     seconds = (0, 1, 3)
-    write(one, "speech.txt", SPEECH)
-    write(one, "schedule.txt", [f"10:00:{second:02}:000" for second in seconds])
+    one.write("speech.txt", SPEECH)
+    one.write("schedule.txt", [f"10:00:{second:02}:000" for second in seconds])
     title = one.controls("原稿・前ロール(ctrl+m)")[0]
     for _ in range(2):
         one.desktop.click(title.box[0] + 100, title.box[1] - 10)
-    load(one, "Ａ", window, "speech.txt")
-    load(one, "Ｂ", window, "schedule.txt")
+    one.load("Ａ", window, "speech.txt")
+    one.load("Ｂ", window, "schedule.txt")
     one.click("前ロールＢのスケジュールで流す", window=window)
     one.click("流す", window=window)
     seen = []

@@ -4,7 +4,6 @@ already. What the speaker says besides is typed. The hall reads the speech with 
 import math
 
 from lab import Audience
-from song import load, write
 
 WINDOW = "テンプレート・前ロール"
 TURN = 20  # lines
@@ -17,9 +16,9 @@ def bring_forward(pc):
 
 
 def prepare(pc):
-    write(pc, "speech.txt", SPEECH)
+    pc.write("speech.txt", SPEECH)
     bring_forward(pc)
-    load(pc, "１", WINDOW, "speech.txt")
+    pc.load("１", WINDOW, "speech.txt")
     pc.click("連動", window=WINDOW)
     for option in ("送", "受"):
         pc.click(option, window=WINDOW)
@@ -32,9 +31,8 @@ def run(lab):
     one, two, hall = lab.pcs("one", "two", "hall")
     lab.start()
     for pc in lab.all:
-        pc.on_page("選択", "上級者用（全機能）")
-        pc.click("表示2")
-        pc.fill("移動量", "30")  # the scroll must keep up
+        pc.use_all_functions()
+        pc.scroll_fast()
         pc.find_members()
     one.pair_with("two")
     for pc in (one, two):

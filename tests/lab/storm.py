@@ -41,7 +41,7 @@ def run(lab):
     one, two, _ = lab.pcs("one", "two", "hall")
     lab.start()
     for pc in lab.all:
-        pc.on_page("選択", "上級者用（全機能）")
+        pc.use_all_functions()
         pc.on_page("補W2", "表示落ち防止(全員)")
         pc.find_members()
     lab.network.weather(lost=0.1, late=0.1, delay=(0.02, 0.2))

@@ -34,7 +34,7 @@ def run(lab):
     lab.pcs("one", "two", "hall")
     lab.start()
     for pc in lab.all:
-        pc.on_page("選択", "上級者用（全機能）")
+        pc.use_all_functions()
         pc.click("表示2")
         pc.fill("移動量", "60")
         pc.find_members()
