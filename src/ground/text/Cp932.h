@@ -21,8 +21,19 @@ int byteLength(QStringView text);
 /// The longest start of the text, in whole characters, that fits into so many bytes.
 QString leftBytes(const QString &text, int bytes);
 
+constexpr bool isHalfWidthKana(QChar character)
+{
+    return character >= u'｡' && character <= u'ﾟ';
+}
+
 /// Whether the character is one byte wide: ASCII and half-width kana.
 constexpr bool isSingleByte(char16_t character)
 {
-    return character < 0x80 || (character >= 0xFF61 && character <= 0xFF9F);
+    return character < 0x80 || isHalfWidthKana(character);
+}
+
+/// Whether the byte is the first of two that are one character.
+constexpr bool isLeadByte(quint8 byte)
+{
+    return (byte >= 0x81 && byte <= 0x9F) || (byte >= 0xE0 && byte <= 0xFC);
 }

@@ -12,11 +12,6 @@ namespace {
 // A line is moved about by whole characters, while the key is read by byte offset.
 using Line = std::vector<LogCharacter>;
 
-bool isLeadByte(quint8 byte)
-{
-    return (byte >= 0x81 && byte <= 0x9F) || (byte >= 0xE0 && byte <= 0xFC);
-}
-
 Line charactersOf(const QString &text)
 {
     const QByteArray bytes = toCp932(text);

@@ -1,11 +1,8 @@
 #include "text/WireText.h"
 
-namespace {
+#include "text/Cp932.h"
 
-constexpr bool isLeadByte(quint8 byte)
-{
-    return (byte >= 0x81 && byte <= 0x9F) || (byte >= 0xE0 && byte <= 0xFC);
-}
+namespace {
 
 char cleaned(quint8 byte, bool isTrail)
 {

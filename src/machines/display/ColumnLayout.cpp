@@ -1,16 +1,13 @@
 #include "display/ColumnLayout.h"
 
+#include "text/Cp932.h"
+
 #include <QFontMetricsF>
 #include <QTextBoundaryFinder>
 
 #include <algorithm>
 
 namespace {
-
-constexpr bool isHalfWidthKana(QChar character)
-{
-    return character >= u'｡' && character <= u'ﾟ';
-}
 
 constexpr bool isLatin(QChar character)
 {

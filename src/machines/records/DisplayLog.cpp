@@ -1,5 +1,6 @@
 #include "records/DisplayLog.h"
 
+#include "text/Cp932.h"
 #include "text/TextFile.h"
 
 #include <algorithm>
@@ -12,11 +13,6 @@ constexpr int headLines = 22;
 constexpr int linesThatAgree = 6;
 /// Whoever ends no sentence still gets lines that a text box can show.
 constexpr qsizetype longestSentence = 2000;
-
-bool isLeadByte(quint8 byte)
-{
-    return (byte >= 0x81 && byte <= 0x9F) || (byte >= 0xE0 && byte <= 0xFC);
-}
 
 void clean(QByteArray &bytes, LogPart &part)
 {
@@ -107,7 +103,7 @@ std::optional<qsizetype> placeOfContinuation(const QStringList &record, const QS
     return found;
 }
 
-QStringList sentencesOf(const QStringList &lines)
+QStringList sentencePerLine(const QStringList &lines)
 {
     QStringList sentences;
     QString sentence;

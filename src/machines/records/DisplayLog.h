@@ -49,4 +49,4 @@ LogPart readLogPart(QByteArray bytes);
 std::optional<qsizetype> placeOfContinuation(const QStringList &record, const QStringList &continuation);
 
 /// The log as text for readers: each line ends with its sentence.
-QStringList sentencesOf(const QStringList &lines);
+QStringList sentencePerLine(const QStringList &lines);

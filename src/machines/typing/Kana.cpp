@@ -1,15 +1,12 @@
 #include "typing/Kana.h"
 
+#include "text/Cp932.h"
+
 #include <QHash>
 
 #include <algorithm>
 
 namespace {
-
-bool isHalfWidthKana(QChar character)
-{
-    return character >= u'｡' && character <= u'ﾟ';
-}
 
 bool isKana(QChar character)
 {

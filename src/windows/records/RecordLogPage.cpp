@@ -40,7 +40,8 @@ RecordLogPage::RecordLogPage(TFlog_viewer1 &form) : form(form), record(form.Rich
     connect(form.Button10, &QPushButton::clicked, this, &RecordLogPage::save);
     connect(form.Button9, &QPushButton::clicked, this,
             [this] { rewrite(this->form.Label19, withCodesAsText); });
-    connect(form.Button13, &QPushButton::clicked, this, [this] { rewrite(this->form.Label23, sentencesOf); });
+    connect(form.Button13, &QPushButton::clicked, this,
+            [this] { rewrite(this->form.Label23, sentencePerLine); });
 
     connect(&loading, &QFutureWatcherBase::finished, this, &RecordLogPage::join);
     connect(&rewriting, &QFutureWatcherBase::finished, this, [this] { record.replace(rewriting.result()); });

@@ -82,10 +82,10 @@ private slots:
 
     void linesEndWithTheirSentences()
     {
-        QCOMPARE(sentencesOf({"今日は", "良い天気です。", "", "明日？"}),
+        QCOMPARE(sentencePerLine({"今日は", "良い天気です。", "", "明日？"}),
                  QStringList({"今日は良い天気です。", "明日？", ""}));
-        QCOMPARE(sentencesOf({"メB"}), QStringList({"メB"})); // its last two bytes are those of "。"
-        QCOMPARE(sentencesOf(QStringList(1000, "句点がない")).size(), 3);
+        QCOMPARE(sentencePerLine({"メB"}), QStringList({"メB"})); // its last two bytes are those of "。"
+        QCOMPARE(sentencePerLine(QStringList(1000, "句点がない")).size(), 3);
     }
 };
 
