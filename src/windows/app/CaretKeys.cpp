@@ -8,19 +8,6 @@
 
 namespace {
 
-void shareKeys()
-{
-    const bool moveCarets = Fkakunin->CheckBox1->isChecked() || Ftemp_mae_qa->CheckBox31->isChecked();
-    const std::pair<QAction *, Qt::Key> windowKeys[] = {
-        {orvo2e->hkey_fkeymemo, Qt::Key_F},
-        {orvo2e->hkeyslidee1, Qt::Key_E},
-        {orvo2e->hkeyslidee2, Qt::Key_B},
-        {orvo2e->hkeykaraoke1, Qt::Key_K},
-    };
-    for (const auto &[action, key] : windowKeys)
-        action->setShortcut(moveCarets ? QKeySequence() : QKeySequence(Qt::CTRL | key));
-}
-
 /// False for all other keys.
 bool moveCaret(QPlainTextEdit &box, int key)
 {
@@ -48,9 +35,22 @@ bool moveCaret(QPlainTextEdit &box, int key)
 
 } // namespace
 
+void shareCaretKeys()
+{
+    const bool moveCarets = Fkakunin->CheckBox1->isChecked() || Ftemp_mae_qa->CheckBox31->isChecked();
+    const std::pair<QAction *, Qt::Key> windowKeys[] = {
+        {orvo2e->hkey_fkeymemo, Qt::Key_F},
+        {orvo2e->hkeyslidee1, Qt::Key_E},
+        {orvo2e->hkeyslidee2, Qt::Key_B},
+        {orvo2e->hkeykaraoke1, Qt::Key_K},
+    };
+    for (const auto &[action, key] : windowKeys)
+        action->setShortcut(moveCarets ? QKeySequence() : QKeySequence(Qt::CTRL | key));
+}
+
 CaretKeys::CaretKeys(const QCheckBox *option, const QList<QPlainTextEdit *> &boxes) : option(option)
 {
-    connect(option, &QCheckBox::toggled, this, &shareKeys);
+    connect(option, &QCheckBox::toggled, this, &shareCaretKeys);
     for (QPlainTextEdit *box : boxes)
         box->installEventFilter(this);
 }

@@ -6,8 +6,7 @@ class QCheckBox;
 class QPlainTextEdit;
 
 /// While the option "Ctrl+abefkショートカットキー" of a window is ticked, these keys move the caret in its
-/// boxes: A to the start, E to the end, B back, F forward; K cuts off what follows. The windows that open
-/// with them give them up meanwhile.
+/// boxes: A to the start, E to the end, B back, F forward; K cuts off what follows.
 class CaretKeys : public QObject
 {
     Q_OBJECT
@@ -21,3 +20,6 @@ protected:
 private:
     const QCheckBox *option;
 };
+
+/// Such an option has changed: the windows give up their keys, or get them back when none is ticked any more.
+void shareCaretKeys();

@@ -1,5 +1,6 @@
 #include "prerolls/TemplateOptions.h"
 
+#include "app/CaretKeys.h"
 #include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
@@ -237,12 +238,7 @@ void collectWords(bool on)
 /// "Ctrl+abefkｼｮｰﾄｶｯﾄｷｰ": the roll needs some of the keys that open windows.
 void freeKeys(bool on)
 {
-    const std::pair<QAction *, const char *> keys[] = {{orvo2e->hkey_fkeymemo, "Ctrl+F"},
-                                                       {orvo2e->hkeyslidee1, "Ctrl+E"},
-                                                       {orvo2e->hkeyslidee2, "Ctrl+B"},
-                                                       {orvo2e->hkeykaraoke1, "Ctrl+K"}};
-    for (const auto &[action, key] : keys)
-        action->setShortcut(on ? QKeySequence() : QKeySequence(QLatin1StringView(key)));
+    shareCaretKeys();
     if (on)
         explainInBox(QStringLiteral("このチェックは、「ロール1確認修正」チェックと関係なく有効です。\n"
                                     "ロール1」で以下が使えるようになります。Ctrl-f: 1 文字前に移動 \n\n"
