@@ -10,8 +10,8 @@ void AddMessageLog(const QString &text)
         qWarning("%s", qUtf8Printable(text));
 }
 
-void addTroubleLine(const QString &lines)
+void addTroubleLine(const QString &line)
 {
     if (F_msg_box)
-        F_msg_box->RichEdit1->appendPlainText(lines);
+        F_msg_box->RichEdit1->appendPlainText(line);
 }

@@ -17,6 +17,8 @@
 #include <QScreen>
 #include <QTimer>
 
+#include <array>
+
 namespace {
 
 void report(const QString &line)
@@ -29,6 +31,12 @@ void set(QCheckBox *option, bool on, const QString &name)
 {
     report((on ? u'○' : u'×') + name);
     option->setChecked(on);
+}
+
+/// What can be opened beside the member monitor.
+std::array<QWidget *, 4> tools()
+{
+    return {Fsub_input_qa, F_teisei, Fshusei_moni, Fwa_stop_moni};
 }
 
 void layOutWindows()
@@ -46,8 +54,7 @@ void layOutWindows()
     orvo2e->showNormal();
     for (const auto &[window, place] : places)
         placeWithFrame(window, place);
-    for (QWidget *window :
-         std::initializer_list<QWidget *>{Fsub_input_qa, F_teisei, Fshusei_moni, Fwa_stop_moni})
+    for (QWidget *window : tools())
         window->hide();
 }
 
@@ -133,12 +140,11 @@ void showOperatorWindows(bool shown)
         Covers::showOperatorWindows(); // before whatever else is open
 }
 
-/// What was opened beside the member monitor: it leaves them their place, and none hides another.
+/// The member monitor leaves the open ones their place, and none hides another.
 void makeRoomForTools()
 {
     QPoint corner(433, 480);
-    for (QWidget *window :
-         std::initializer_list<QWidget *>{Fsub_input_qa, F_teisei, Fshusei_moni, Fwa_stop_moni}) {
+    for (QWidget *window : tools()) {
         if (!window->isVisible())
             continue;
         placeWithFrame(Fmoni8_qa, {0, 480, 433, 250});

@@ -49,3 +49,10 @@ void takeWideDigits(QWidget &window)
             box->installEventFilter(new NarrowDigits(box));
     }
 }
+
+std::optional<int> numberIn(const QLineEdit *box)
+{
+    bool isNumber = false;
+    const int number = box->text().toInt(&isNumber);
+    return isNumber ? std::optional(number) : std::nullopt;
+}

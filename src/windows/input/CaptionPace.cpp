@@ -2,9 +2,9 @@
 
 #include "app/Unit1.h"
 #include "controls/Look.h"
+#include "controls/NumberBoxes.h"
 #include "operators/Sub_input_qa.h"
 #include "stage/Stage.h"
-#include "stage/StageOptions.h"
 
 #include <QTime>
 

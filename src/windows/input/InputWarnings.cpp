@@ -1,9 +1,9 @@
 #include "input/InputWarnings.h"
 
 #include "app/Unit1.h"
+#include "controls/NumberBoxes.h"
 #include "input/InputOptions.h"
 #include "operators/Sub_input_qa.h"
-#include "stage/StageOptions.h"
 #include "text/Cp932.h"
 
 namespace {

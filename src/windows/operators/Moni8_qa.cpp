@@ -131,7 +131,7 @@ void TFmoni8_qa::LayoutMonitorRows()
 {
     const QFont font = RichEdit1->font();
     const int lines = std::clamp(orvo2e->Edit20->text().toInt(), 1, 9);
-    const int points = std::max(1, qRound(QFontInfo(font).pixelSize() * 72 / 96.0));
+    const int points = std::max(1, pointsOf(font));
     rowHeight = monitorRowHeight(lines, points);
     for (const MonitorRow &row : rows) {
         row.name->setFont(font);

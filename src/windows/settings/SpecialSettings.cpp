@@ -384,17 +384,7 @@ Setting inputGroup()
             return true;
         bool isNumber = false;
         const int group = value.toInt(&isNumber);
-        const QList<QRadioButton *> buttons{orvo2e->RadioButton6,  orvo2e->RadioButton7,
-                                            orvo2e->RadioButton8,  orvo2e->RadioButton9,
-                                            orvo2e->RadioButton10, orvo2e->RadioButton11};
-        if (group > 26)
-            buttons[0]->setChecked(true);
-        else if (group > buttons.size()) {
-            orvo2e->ComboBox1->setCurrentIndex(group - int(buttons.size()) - 1);
-            orvo2e->RadioButton12->setChecked(true);
-        } else if (group > 0) {
-            buttons[group - 1]->setChecked(true);
-        }
+        chooseGroup(group);
         return isNumber;
     }};
 }

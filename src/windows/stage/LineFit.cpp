@@ -2,6 +2,7 @@
 
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "controls/NumberBoxes.h"
 #include "display/RowLayout.h"
 #include "stage/Screen.h"
 #include "stage/ScrollingCaptions.h"

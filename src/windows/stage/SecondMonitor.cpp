@@ -3,10 +3,10 @@
 #include "app/InputPanel.h"
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "controls/NumberBoxes.h"
 #include "controls/WindowFlags.h"
 #include "operators/Sub_disp.h"
 #include "stage/Stage.h"
-#include "stage/StageOptions.h"
 
 #include <QScreen>
 #include <QSignalBlocker>

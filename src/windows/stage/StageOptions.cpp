@@ -109,10 +109,3 @@ bool scrollsByHand()
 {
     return orvo2e->CheckBox82->isChecked();
 }
-
-std::optional<int> numberIn(const QLineEdit *box)
-{
-    bool isNumber = false;
-    const int number = box->text().toInt(&isNumber);
-    return isNumber ? std::optional(number) : std::nullopt;
-}

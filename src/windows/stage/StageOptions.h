@@ -5,10 +5,6 @@
 #include "display/DisplayOptions.h"
 #include "display/SmoothScroll.h"
 
-#include <optional>
-
-class QLineEdit;
-
 // What the options of the main window say about the captions, in the terms of the machines.
 
 WritingRules writingRules();
@@ -25,6 +21,3 @@ bool writesAround();
 bool writesVertically();
 /// "停止(手動ｽｸﾛｰﾙ)": the reader scrolls, not the captions.
 bool scrollsByHand();
-
-/// Nothing while the box holds no whole number.
-std::optional<int> numberIn(const QLineEdit *box);
