@@ -60,9 +60,12 @@ ManuscriptFlow::ManuscriptFlow(ManuscriptRolls &rolls, ManuscriptSender &sender)
     connect(Fgenkou_mae->Button4, &QPushButton::clicked, this, &ManuscriptFlow::stop);
     connect(&Fgenkou_mae->Timer1, &Timer::timeout, this, &ManuscriptFlow::sendNext);
     connect(Fgenkou_mae->CheckBox2, &QCheckBox::toggled, this, &ManuscriptFlow::chooseSchedule);
-    connect(Fgenkou_mae->CheckBox3, &QCheckBox::toggled, this, [] { // the clock knows neither
-        Fgenkou_mae->Edit3->setText(QStringLiteral("0"));
+    connect(Fgenkou_mae->CheckBox3, &QCheckBox::toggled, this, [](bool byTheClock) {
+        if (!byTheClock)
+            return;
+        Fgenkou_mae->Edit3->setText(QStringLiteral("0")); // the clock knows neither
         Fgenkou_mae->Edit2->setText(QStringLiteral("0"));
+        Fgenkou_mae->CheckBox3->setChecked(true); // a change of the boxes has unticked it
     });
     connect(Fgenkou_mae->Edit1, &QLineEdit::textChanged, this, [](const QString &charactersPerMinute) {
         bool isNumber = false;

@@ -244,7 +244,13 @@ private slots:
         roll(0).setLines({"一", "二"});
         roll(1).setLines({"0:0:0:0", "0:0:0:1"});
         Fgenkou_mae->CheckBox2->setChecked(true);
-        Fgenkou_mae->CheckBox3->setChecked(true); // by the clock: that was last night
+        Fgenkou_mae->Edit2->setText("2");
+        Fgenkou_mae->Edit3->setText("360");
+        Fgenkou_mae->CheckBox3->click(); // by the clock: that was last night
+        QVERIFY(Fgenkou_mae->CheckBox3->isChecked() && Fgenkou_mae->Edit2->text() == "0");
+        Fgenkou_mae->Edit2->setText("5"); // a delay is for the other way
+        QVERIFY(!Fgenkou_mae->CheckBox3->isChecked() && Fgenkou_mae->Edit2->text() == "5");
+        Fgenkou_mae->CheckBox3->click();
         Fgenkou_mae->Button3->click();
         QVERIFY(program->messages().contains("現在時刻より前の時刻が指定されています。今："));
         QVERIFY(!Fgenkou_mae->Timer1.isRunning() && !Fgenkou_mae->CheckBox3->isChecked());
