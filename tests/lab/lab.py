@@ -101,11 +101,12 @@ class PC:
         # A check box is as wide as its place, but takes clicks only on its text; a tab can be half hidden.
         x, y = max(x, control.view()[0]) + min(width // 2, 12), y + height // 2
         window = self._uncover(control, x, y)
+        is_box = control.role == "text"  # asked now: a click can end a dialog
         self.desktop.click(x, y)
         # The desktop looks at a click before the window gets it; keys would overtake it.
         for _ in range(20):
             time.sleep(0.1)
-            if self.desktop.has_keys(*window) and (control.role != "text" or control.has_keys):
+            if self.desktop.has_keys(*window) and (not is_box or control.has_keys):
                 return
 
     def _uncover(self, control, x, y):
