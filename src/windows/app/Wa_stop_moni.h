@@ -12,7 +12,7 @@ class TFwa_stop_moni : public QWidget, public Ui::Wa_stop_moni
 public:
     TFwa_stop_moni();
 
-    ColorDialog ColorDialog1;
+    ColorDialog ColorDialog1{.color = Qt::white};
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
 
 private:

@@ -43,19 +43,22 @@ WindowColours::WindowColours()
                 explanations.append(label);
         }
     }
-    const auto choose = [this](const QPushButton *button, void (WindowColours::*apply)(const QColor &)) {
-        QObject::connect(button, &QPushButton::clicked, orvo2e, [this, apply] {
+    const auto choose = [this](const QPushButton *button, QColor (WindowColours::*present)() const,
+                               void (WindowColours::*apply)(const QColor &)) {
+        QObject::connect(button, &QPushButton::clicked, orvo2e, [this, present, apply] {
+            orvo2e->ColorDialog4.color = (this->*present)();
             if (orvo2e->ColorDialog4.execute(orvo2e))
                 (this->*apply)(orvo2e->ColorDialog4.color);
         });
     };
-    choose(orvo2e->Button_qb_69, &WindowColours::ApplyFormColour);        // "背景色"
-    choose(orvo2e->Button_qb_70, &WindowColours::ApplyExplanationColour); // "説明文色"
+    choose(orvo2e->Button_qb_69, &WindowColours::formColour, &WindowColours::ApplyFormColour); // "背景色"
+    choose(orvo2e->Button_qb_70, &WindowColours::explanationColour,
+           &WindowColours::ApplyExplanationColour); // "説明文色"
 }
 
 void WindowColours::ApplyFormColour(const QColor &colour)
 {
-    if (colour == orvo2e->palette().color(QPalette::Window))
+    if (colour == formColour())
         return;
     for (QWidget *window : operatorWindows())
         setColour(window, QPalette::Window, colour);
@@ -71,6 +74,11 @@ void WindowColours::ApplyExplanationColour(const QColor &colour)
                                   : colour);
     for (QLabel *label : std::as_const(explanations))
         setTextColour(label, colour);
+}
+
+QColor WindowColours::formColour() const
+{
+    return orvo2e->palette().color(QPalette::Window);
 }
 
 QColor WindowColours::explanationColour() const

@@ -15,6 +15,7 @@ public:
     void ApplyFormColour(const QColor &colour);
     /// The first colour of the explanations stands for the first look, in which other texts are black.
     void ApplyExplanationColour(const QColor &colour);
+    QColor formColour() const;
     QColor explanationColour() const;
 
 private:

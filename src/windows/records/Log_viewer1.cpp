@@ -45,6 +45,7 @@ void TFlog_viewer1::begin()
     // "背景色" and "説明文色" of all pages
     const auto choosesPageColour = [this](const QPushButton *button, QPalette::ColorRole role) {
         connect(button, &QPushButton::clicked, this, [this, role] {
+            ColorDialog2.color = pages->currentWidget()->palette().color(role);
             if (ColorDialog2.execute(this))
                 setPageColour(role, ColorDialog2.color);
         });
@@ -66,7 +67,7 @@ void TFlog_viewer1::setPageColour(QPalette::ColorRole role, const QColor &colour
         setColour(pages->widget(i), role, colour);
     }
     if (role == QPalette::WindowText) {
-        for (QLabel *ownColour : {Label2, Label4, Label5, Label7, Label11, Label12, Label13, Label14})
-            setColour(ownColour, role, colour);
+        for (QLabel *label : pages->findChildren<QLabel *>()) // some have a colour of their own
+            setColour(label, role, colour);
     }
 }

@@ -27,7 +27,7 @@ public:
     std::unique_ptr<RecordLogPage> joining;
     std::unique_ptr<NotePage> notes;
 
-    ColorDialog ColorDialog1;
+    ColorDialog ColorDialog1{.color = Qt::white};
     ColorDialog ColorDialog2;
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
     OpenDialog OpenDialog1;
