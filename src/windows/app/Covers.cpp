@@ -81,6 +81,8 @@ Covers::Covers()
                 "(「htmlでカバー」は、隠れません。)\n"
                 "表示するには「２ｎｄモニタＷ表示」ボタンを押してください。"));
     });
+    // A window as large as the screen that has the keys stays in front of all others on some desktops.
+    Fcover_1st->setWindowFlag(Qt::WindowDoesNotAcceptFocus);
     Fcover_1st->Image1->setStretch(true);
     Fcover_1st->Image1->installEventFilter(this);
     Fcover_2nd->installEventFilter(this);
