@@ -81,23 +81,21 @@ Covers::Covers()
                 "(「htmlでカバー」は、隠れません。)\n"
                 "表示するには「２ｎｄモニタＷ表示」ボタンを押してください。"));
     });
-    // A window as large as the screen that has the keys stays in front of all others on some desktops.
-    Fcover_1st->setWindowFlag(Qt::WindowDoesNotAcceptFocus);
     Fcover_1st->Image1->setStretch(true);
     Fcover_1st->Image1->installEventFilter(this);
-    Fcover_2nd->installEventFilter(this);
+    Fcover_2nd->CppWebBrowser1->viewport()->installEventFilter(this);
 }
 
 bool Covers::eventFilter(QObject *watched, QEvent *event)
 {
     // The type first: at the end of the program a window may be gone.
-    const bool clicked = event->type() == QEvent::MouseButtonPress && watched == Fcover_1st->Image1;
-    // "htmlを操作不可に"
-    const bool opened = watched == Fcover_2nd && event->type() == QEvent::WindowActivate &&
-                        orvo2e->CheckBox_qb_21->isChecked();
-    if (clicked || opened)
-        showOperatorWindows();
-    return false;
+    if (event->type() != QEvent::MouseButtonPress)
+        return false;
+    const bool isPage = watched != Fcover_1st->Image1;
+    if (isPage && !orvo2e->CheckBox_qb_21->isChecked()) // "htmlを操作不可に"
+        return false;
+    showOperatorWindows();
+    return isPage;
 }
 
 void Covers::showOperatorWindows()
@@ -115,6 +113,8 @@ void Covers::showOperatorWindows()
 void Covers::cover(QWidget *window)
 {
     window->setWindowFlag(Qt::FramelessWindowHint);
+    // A window as large as the screen that has the keys stays in front of all others on some desktops.
+    window->setWindowFlag(Qt::WindowDoesNotAcceptFocus);
     window->setAttribute(Qt::WA_ShowWithoutActivating);
     window->setGeometry(coveredPlace());
     window->show();
