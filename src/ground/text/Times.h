@@ -4,6 +4,12 @@
 
 // Times as records and file names write them.
 
+/// "9:05:03", for people who read a notice.
+inline QString clockTime(QTime time)
+{
+    return time.toString(QStringLiteral("H:mm:ss"));
+}
+
 /// "9:5:3:7", in front of the lines of the record page.
 inline QString recordTime(QTime time)
 {

@@ -11,6 +11,7 @@
 #include "records/Rtf.h"
 #include "stage/Stage.h"
 #include "text/LogCipher.h"
+#include "text/Times.h"
 
 #include <QTabWidget>
 #include <QTime>
@@ -66,7 +67,7 @@ QStringList messageLog()
         return QString::fromUtf16(what) + QString::number(value);
     };
     return linesOf(F_msg_box->RichEdit1)
-           << separator << QTime::currentTime().toString(QStringLiteral("H:mm:ss"))
+           << separator << clockTime(QTime::currentTime())
            << count(u"【-注意-①】現場のパソコンで表示番号が飛んだ回数⇒", counts[0])
            << count(u"【-注意-②】自分の表示部で表示番号が飛んだ回数⇒", counts[1])
            << count(u"【-注意-③】自分の入力のエコーバックが上がって来るのが遅れた回数⇒", counts[2])

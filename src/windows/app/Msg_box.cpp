@@ -3,6 +3,7 @@
 #include "app/Unit1.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
+#include "text/Times.h"
 
 #include <QScrollBar>
 #include <QTime>
@@ -71,7 +72,7 @@ void TF_msg_box::prepare()
 void TF_msg_box::add(const QString &text)
 {
     const int count = takeEarlier(text) + 1;
-    const QString time = QTime::currentTime().toString(QStringLiteral("H:mm:ss"));
+    const QString time = clockTime(QTime::currentTime());
     RichEdit1->appendPlainText(separator);
     QTextCursor place(RichEdit1->document()->lastBlock());
     RichEdit1->appendPlainText(count == 1 ? time : QStringLiteral("%1（%2回目）").arg(time).arg(count));

@@ -5,6 +5,7 @@
 #include "controls/NumberBoxes.h"
 #include "operators/Sub_input_qa.h"
 #include "stage/Stage.h"
+#include "text/Times.h"
 
 #include <QTime>
 
@@ -78,7 +79,7 @@ void CaptionPace::passMinute()
     setTitle(orvo2e->TabSheet3, QStringLiteral("AvMx:%1").arg(counts->highestAverage()));
     if (orvo2e->CheckBox45->isChecked()) // "説明ページに文字数追記"
         orvo2e->RichEdit3->appendPlainText(QStringLiteral("%1,%2,%3,%4,%5")
-                                               .arg(QTime::currentTime().toString(QStringLiteral("H:mm:ss")))
+                                               .arg(clockTime(QTime::currentTime()))
                                                .arg(counts->last())
                                                .arg(counts->most())
                                                .arg(counts->average())

@@ -6,6 +6,7 @@
 #include "controls/Look.h"
 #include "prerolls/Renshu.h"
 #include "stage/Stage.h"
+#include "text/Times.h"
 
 namespace {
 
@@ -16,14 +17,9 @@ ReportOptions reportOptions()
             .marks = orvo2e->CheckBox50->isChecked()};    // "入力位置を■◆で表示。"
 }
 
-QString timeOfDay(QTime time)
-{
-    return time.toString(QStringLiteral("H:mm:ss"));
-}
-
 QString duration(int seconds)
 {
-    return QStringLiteral("時間:") + timeOfDay(QTime(0, 0).addSecs(seconds));
+    return QStringLiteral("時間:") + clockTime(QTime(0, 0).addSecs(seconds));
 }
 
 /// What the panel says before there are figures.
@@ -161,7 +157,7 @@ void SkillMeasurement::StartMeasurement()
     const QDateTime now = QDateTime::currentDateTime();
     showCaptions();
     orvo2e->Label161->setText(QStringLiteral("月日:") + now.toString(QStringLiteral("yyyy/MM/dd")));
-    orvo2e->Label158->setText(QStringLiteral("開始:") + timeOfDay(now.time()));
+    orvo2e->Label158->setText(QStringLiteral("開始:") + clockTime(now.time()));
     MeasureStartTime = now;
     MeasureBaseBytes = orvo2e->stage->text().byteCount();
     counts = {};
@@ -202,7 +198,7 @@ std::optional<Measurement> SkillMeasurement::finish()
 {
     const Measurement measured = measurement();
     showPanel(false);
-    orvo2e->Label159->setText(QStringLiteral("終了:") + timeOfDay(QTime::currentTime()));
+    orvo2e->Label159->setText(QStringLiteral("終了:") + clockTime(QTime::currentTime()));
     orvo2e->Label160->setText(duration(measured.seconds));
     if (measured.shownCharacters() < 1)
         return {};

@@ -5,6 +5,7 @@
 #include "operators/Moni8_qa.h"
 #include "team/MemberSlots.h"
 #include "team/RemoteMail.h"
+#include "text/Times.h"
 
 #include <QTime>
 
@@ -12,7 +13,7 @@ namespace {
 
 void record(const QString &what)
 {
-    addTroubleLine(what + u'\n' + QTime::currentTime().toString(QStringLiteral("H:mm:ss")) +
+    addTroubleLine(what + u'\n' + clockTime(QTime::currentTime()) +
                    QStringLiteral("　○：通常　●：呼ばれている　＃：届いた　！：誰かが呼んでいる"));
 }
 

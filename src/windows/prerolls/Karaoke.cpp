@@ -6,6 +6,7 @@
 #include "prerolls/KaraokeFlow.h"
 #include "prerolls/KaraokeOptions.h"
 #include "prerolls/KaraokeRemote.h"
+#include "prerolls/RollFiles.h"
 #include "stage/Stage.h"
 #include "text/TextFile.h"
 
@@ -18,9 +19,7 @@ namespace {
 void saveHelp()
 {
     SaveDialog &dialog = orvo2e->SaveDialog1;
-    dialog.fileName = QStringLiteral("説明ページ.txt");
-    dialog.extension = QStringLiteral("txt");
-    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
+    prepareForTexts(dialog, QStringLiteral("説明ページ.txt"));
     if (dialog.execute(Fkaraoke) && !saveLines(dialog.fileName, Fkaraoke->Memo1->toPlainText().split(u'\n')))
         showMessage(QStringLiteral("説明ページを保存できませんでした。\n") + dialog.fileName);
 }

@@ -21,16 +21,10 @@ using namespace std::chrono_literals;
 
 namespace {
 
+const QString rollName = QStringLiteral("カラオケ前ロール.txt");
 const QString noTime = QStringLiteral("00:00:00:000");
 /// Colours that are late catch up at once, but no caption runs into the one before.
 constexpr milliseconds captionPause = 30ms;
-
-void prepare(FileDialog &dialog)
-{
-    dialog.fileName = QStringLiteral("カラオケ前ロール.txt");
-    dialog.extension = QStringLiteral("txt");
-    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-}
 
 void warnOfLongRoll(qsizetype characters)
 {
@@ -86,7 +80,7 @@ KaraokeFlow::KaraokeFlow(KaraokeRemote &remote)
 void KaraokeFlow::load()
 {
     OpenDialog &dialog = orvo2e->OpenDialog1;
-    prepare(dialog);
+    prepareForTexts(dialog, rollName);
     if (!dialog.execute(Fkaraoke))
         return;
     const std::optional<QStringList> lines = loadRollLines(dialog.fileName);
@@ -101,7 +95,7 @@ void KaraokeFlow::load()
 void KaraokeFlow::save()
 {
     SaveDialog &dialog = orvo2e->SaveDialog1;
-    prepare(dialog);
+    prepareForTexts(dialog, rollName);
     if (!dialog.execute(Fkaraoke))
         return;
     if (saveLines(dialog.fileName, Fkaraoke->RichEdit1->toPlainText().split(u'\n')))

@@ -11,6 +11,7 @@
 #include "prerolls/ManuscriptRoll.h"
 #include "prerolls/ReadingAloud.h"
 #include "prerolls/Renshu.h"
+#include "prerolls/RollFiles.h"
 #include "stage/Stage.h"
 #include "text/Cp932.h"
 #include "text/TextFile.h"
@@ -102,9 +103,7 @@ void Practice::load(const QStringList &problem)
 void Practice::loadFile()
 {
     OpenDialog &dialog = orvo2e->OpenDialog1;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName.clear();
-    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
+    prepareForTexts(dialog, {});
     if (!dialog.execute(F_renshu))
         return;
     if (const std::optional<QStringList> lines = loadLines(dialog.fileName))

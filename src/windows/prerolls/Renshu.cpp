@@ -5,6 +5,7 @@
 #include "controls/TextLook.h"
 #include "prerolls/BuiltInTexts.h"
 #include "prerolls/Practice.h"
+#include "prerolls/RollFiles.h"
 #include "stage/Stage.h"
 #include "text/TextFile.h"
 
@@ -82,9 +83,7 @@ void TF_renshu::followScrollButtons()
 void TF_renshu::saveTypedText()
 {
     SaveDialog &dialog = orvo2e->SaveDialog1;
-    dialog.fileName = QStringLiteral("入力文.txt");
-    dialog.extension = QStringLiteral("txt");
-    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
+    prepareForTexts(dialog, QStringLiteral("入力文.txt"));
     if (!dialog.execute(this))
         return;
     if (saveLines(dialog.fileName, orvo2e->stage->text().allLines()))

@@ -7,6 +7,7 @@
 #include "settings/StartupSettings.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
+#include "text/Times.h"
 
 #include <QHostInfo>
 #include <QNetworkInterface>
@@ -99,7 +100,7 @@ void OwnAddress::readAgain()
     const QListWidget &list = *orvo2e->ListBox2;
     const QString first = list.item(0)->text();
     addTroubleLine(QStringLiteral("-------------------\n%1\n◆「IＰアドレスの読み込み」ボタンを押した。\n")
-                       .arg(QTime::currentTime().toString(QStringLiteral("H:mm:ss"))) +
+                       .arg(clockTime(QTime::currentTime())) +
                    (list.count() < 2
                         ? QStringLiteral("□単独ﾈｯﾄﾜｰｸ接続：") + first
                         : QStringLiteral("■複数ﾈｯﾄﾜｰｸ接続：%1：%2").arg(first, list.item(1)->text())));
