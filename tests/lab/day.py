@@ -15,11 +15,9 @@ VIEWER = "ログビュアー(Ctrl+b)"
 
 def burden(pc):
     """The memory (MB) and the processor time so far (ms) of the program."""
-    with open(f"/proc/{pc.process.pid}/status") as status:
-        memory = int(re.search(r"VmRSS:\s*(\d+)", status.read())[1]) / 1024
     with open(f"/proc/{pc.process.pid}/stat") as stat:
         fields = stat.read().rpartition(")")[2].split()
-    return memory, 1000 * (int(fields[11]) + int(fields[12])) / os.sysconf("SC_CLK_TCK")
+    return pc.memory(), 1000 * (int(fields[11]) + int(fields[12])) / os.sysconf("SC_CLK_TCK")
 
 
 def choose_logs(pc, enciphered):
@@ -32,6 +30,7 @@ def choose_logs(pc, enciphered):
     if enciphered:
         pc.click("暗号化する。")
         pc.fill("パスワード", "curtain")
+    pc.click("表示・入力")
 
 
 def open_log(pc, button, name):
@@ -80,8 +79,9 @@ def run(lab):
     for pc in lab.all:
         pc.use_all_functions()
         pc.scroll_fast()
-        choose_logs(pc, enciphered=pc is two)
         pc.find_members()
+    for pc in lab.all:  # last: the minute begins here
+        choose_logs(pc, enciphered=pc is two)
     one.pair_with("two")
     one.type("言い間違いです。\n")
     lab.see("言い間違いです。◆")

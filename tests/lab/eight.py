@@ -3,21 +3,9 @@
 import statistics
 import time
 
+from lab import changes
+
 TIMES = 60
-
-
-def changes(boxes, since, seconds):
-    """After how many milliseconds each box (PC, place on its screen) first looks different."""
-    before = [pc.desktop.pixels(place) for pc, place in boxes]
-    since = since()
-    after = {}
-    while len(after) < len(boxes) and time.monotonic() < since + seconds:
-        for index, (pc, place) in enumerate(boxes):
-            if index not in after and pc.desktop.pixels(place) != before[index]:
-                after[index] = 1000 * (time.monotonic() - since)
-        time.sleep(0.0002)
-    assert len(after) == len(boxes), "a picture stood still"
-    return [after[index] for index in range(len(boxes))]
 
 
 def run(lab):

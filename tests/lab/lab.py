@@ -2,6 +2,7 @@
 
 import os
 import pathlib
+import re
 import subprocess
 import sys
 import threading
@@ -68,6 +69,11 @@ class PC:
         self.process.wait(60)
         return {file.name: file.read_bytes().decode("cp932")
                 for file in set(self.folder.iterdir()) - before}
+
+    def memory(self):
+        """What the program takes now (MB)."""
+        status = pathlib.Path(f"/proc/{self.process.pid}/status").read_text()
+        return int(re.search(r"VmRSS:\s*(\d+)", status)[1]) / 1024
 
     # Its cable. Like other desktops, the PC gives its address back when it is pulled.
 
@@ -268,6 +274,20 @@ class Audience:
         self._left.set()
         self._thread.join()
         return self.text
+
+
+def changes(boxes, since, seconds):
+    """After how many milliseconds each box (PC, place on its screen) first looks different."""
+    before = [pc.desktop.pixels(place) for pc, place in boxes]
+    since = since()
+    after = {}
+    while len(after) < len(boxes) and time.monotonic() < since + seconds:
+        for index, (pc, place) in enumerate(boxes):
+            if index not in after and pc.desktop.pixels(place) != before[index]:
+                after[index] = 1000 * (time.monotonic() - since)
+        time.sleep(0.0002)
+    assert len(after) == len(boxes), "a picture stood still"
+    return [after[index] for index in range(len(boxes))]
 
 
 class Lab:

@@ -3,7 +3,7 @@
 import statistics
 import time
 
-from eight import changes
+from lab import changes
 
 STROKES = 100
 

@@ -5,7 +5,6 @@ However long it goes on: every caption is on the wire at once, the programs don'
 import itertools
 import os
 import random
-import re
 import socket
 import statistics
 import struct
@@ -68,11 +67,6 @@ def flood(name, receivers):
             return print(count * len(receivers) / SECONDS)
 
 
-def memory(pc):
-    with open(f"/proc/{pc.process.pid}/status") as status:
-        return int(re.search(r"VmRSS:\s*(\d+)", status.read())[1]) / 1024
-
-
 def delays(lab, operator):
     """Types captions for as long as a flood lasts; how long (ms) each took from Enter to the wire."""
     lab.network.take()
@@ -99,10 +93,10 @@ def run(lab):
         pc.find_members()
     one.type("始めます。\n")
     lab.see("始めます。◆", on=[one, hall])
-    at_start = {pc: memory(pc) for pc in (one, hall)}
+    at_start = {pc: pc.memory() for pc in (one, hall)}
     usual, worst = [], []
     for name in FLOODS:
-        before = {pc: memory(pc) for pc in (one, hall)}
+        before = {pc: pc.memory() for pc in (one, hall)}
         attack = subprocess.Popen(
             ["ip", "netns", "exec", stranger.space, sys.executable, __file__, name,
              address_of(OPERATOR), address_of(DISPLAY)], stdout=subprocess.PIPE, text=True,
@@ -111,10 +105,10 @@ def run(lab):
         usual.append(statistics.median(found))
         worst.append(max(found))
         rate = float(attack.communicate()[0])
-        grown = max(memory(pc) - before[pc] for pc in before)
+        grown = max(pc.memory() - before[pc] for pc in before)
         print(f"{name:<40} {rate:>7.0f}/s   Enter to wire: median {usual[-1]:>6.1f} ms, "
               f"longest {worst[-1]:>8.1f} ms   grown by {grown:>6.1f} MB", flush=True)
-    grown = max(memory(pc) - at_start[pc] for pc in at_start)
+    grown = max(pc.memory() - at_start[pc] for pc in at_start)
     lab.figure("Enter to wire during the floods, longest", max(worst), "ms")
     lab.figure("memory that the floods have taken", grown, "MB")
     assert max(usual) < 100 and grown < 100
