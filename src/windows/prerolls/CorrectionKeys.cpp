@@ -13,17 +13,17 @@ namespace {
 
 // What the colours in a roll say; they are those of the display codes.
 
-QColor corrected()
+QColor correctedColour()
 {
     return colourOf(codeColours()[0]);
 }
 
-QColor picked()
+QColor pickedColour()
 {
     return colourOf(codeColours()[1]);
 }
 
-QColor recoloured()
+QColor recolouredColour()
 {
     return colourOf(codeColours()[4]);
 }
@@ -83,7 +83,7 @@ void CorrectionKeys::pick()
     const QTextCursor words = meant(roll);
     pickedPart = roll.textCursor().hasSelection();
     F_teisei->Edit1->setText(words.selectedText());
-    colourSelection(words, picked());
+    colourSelection(words, pickedColour());
 }
 
 void CorrectionKeys::correct()
@@ -98,7 +98,7 @@ void CorrectionKeys::correct()
         return;
     pickedPart = false;
     writeCode(words);
-    colourSelection(words, corrected());
+    colourSelection(words, correctedColour());
     if (isPart)
         roll.setTextCursor(words);
 }
@@ -113,6 +113,6 @@ void CorrectionKeys::recolour()
         return;
     pickedPart = false;
     writeCode(line);
-    colourSelection(line, recoloured());
+    colourSelection(line, recolouredColour());
     roll.moveCaret(goToNextLine);
 }
