@@ -91,13 +91,14 @@ void ReadPage::finish()
         return;
     }
     form.Label8->setText(QFileInfo(form.OpenDialog1.fileName).fileName());
-    if (log->status != LogCipherStatus::Read) {
+    if (log->status == LogCipherStatus::Read) {
+        showStatus(form.Label12, QStringLiteral("解読完了"));
+        lines = log->lines;
+    } else {
         showStatus(form.Label12, QStringLiteral("解読できません。"));
         tellNotDeciphered();
-        return;
+        lines.clear(); // those of another log
     }
-    showStatus(form.Label12, QStringLiteral("解読完了"));
-    lines = log->lines;
     form.TrackBar1->setValue(0);
     wrap();
 }
