@@ -28,6 +28,7 @@ def run(lab):
     one.press("Escape")
     one.press("F9")
     one.press("Escape")
+    lab.see("みなさん、こんにちは。では◆")  # nobody types on sooner
 
     # An empty line begins a new one; an undone caption comes back for correction.
     one.type("\n")
