@@ -21,3 +21,11 @@ void setColour(QWidget *widget, QPalette::ColorRole role, const QColor &colour)
     palette.setColor(role, colour);
     widget->setPalette(palette);
 }
+
+void showInColour(QWidget *widget, const QColor &colour)
+{
+    setColour(widget, QPalette::WindowText, colour);
+    setColour(widget, QPalette::Window, Qt::darkGray);
+    widget->setBackgroundRole(QPalette::Window);
+    widget->setAutoFillBackground(qGray(colour.rgb()) > 150);
+}

@@ -10,3 +10,6 @@ void applyLook();
 
 /// Gives the widget one more colour; the others stay.
 void setColour(QWidget *widget, QPalette::ColorRole role, const QColor &colour);
+
+/// Shows the text of the widget in a colour. Light ones stand on a dark ground, where they can be read.
+void showInColour(QWidget *widget, const QColor &colour);

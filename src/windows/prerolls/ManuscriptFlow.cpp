@@ -3,6 +3,7 @@
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/InputBox.h"
+#include "controls/NumberBoxes.h"
 #include "input/InputOptions.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/ManuscriptSender.h"
@@ -67,9 +68,8 @@ ManuscriptFlow::ManuscriptFlow(ManuscriptRolls &rolls, ManuscriptSender &sender)
         Fgenkou_mae->Edit2->setText(QStringLiteral("0"));
         Fgenkou_mae->CheckBox3->setChecked(true); // a change of the boxes has unticked it
     });
-    connect(Fgenkou_mae->Edit1, &QLineEdit::textChanged, this, [](const QString &charactersPerMinute) {
-        bool isNumber = false;
-        if (charactersPerMinute.toInt(&isNumber) < 1 && isNumber)
+    connect(Fgenkou_mae->Edit1, &QLineEdit::textChanged, this, [] {
+        if (const std::optional<int> pace = numberIn(Fgenkou_mae->Edit1); pace && *pace < 1)
             Fgenkou_mae->Edit1->setText(QStringLiteral("100"));
     });
     const auto showRatio = [this] { Fgenkou_mae->Label9->setText(QString::number(timing.stretch())); };

@@ -2,6 +2,7 @@
 
 #include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "controls/NumberBoxes.h"
 #include "controls/TextLook.h"
 #include "prerolls/BuiltInTexts.h"
 #include "prerolls/Practice.h"
@@ -51,7 +52,7 @@ void TF_renshu::begin()
     const auto mendSpeed = [this] {
         if (Edit2->text().isEmpty())
             Edit2->setText(QStringLiteral("100"));
-        else if (bool isNumber = false; Edit2->text().toInt(&isNumber) < 10 && isNumber)
+        else if (const std::optional<int> speed = numberIn(Edit2); speed && *speed < 10)
             Edit2->setText(QStringLiteral("10"));
     };
     connect(Edit2, &QLineEdit::editingFinished, this, mendSpeed);

@@ -13,19 +13,6 @@
 #include <QFileInfo>
 #include <QTextBlock>
 
-namespace {
-
-/// Light colours can be read on a dark ground only.
-void showIn(const QColor &colour, QRadioButton *choice)
-{
-    setColour(choice, QPalette::WindowText, colour);
-    setColour(choice, QPalette::Window, Qt::darkGray);
-    choice->setBackgroundRole(QPalette::Window);
-    choice->setAutoFillBackground(qGray(colour.rgb()) > 150);
-}
-
-} // namespace
-
 NotePage::NotePage(TFlog_viewer1 &form) : form(form)
 {
     look.add({form.RichEdit8});
@@ -58,7 +45,7 @@ bool NotePage::eventFilter(QObject *watched, QEvent *event)
                                                                {orvo2e->Label_qb_c3, form.RadioButton6}};
         for (const auto &[code, choice] : colours) {
             if (watched == code)
-                showIn(colourOf(code), choice);
+                showInColour(choice, colourOf(code));
         }
     }
     return QObject::eventFilter(watched, event);

@@ -241,10 +241,7 @@ void TFsettei_soushin::chooseColour(const QPushButton *button, QLabel *label)
         if (!ColorDialog1.execute(this))
             return;
         label->setText(QString::number(numberFromColour(ColorDialog1.color)));
-        setColour(label, QPalette::WindowText, ColorDialog1.color);
-        // Light colours can be read on a dark ground only.
-        setColour(label, QPalette::Window, Qt::darkGray);
-        label->setAutoFillBackground(qGray(ColorDialog1.color.rgb()) > 150);
+        showInColour(label, ColorDialog1.color);
     });
 }
 

@@ -171,7 +171,7 @@ Setting userLevel()
 
 Setting pageColour()
 {
-    return colour([] { return orvo2e->palette().color(QPalette::Window); },
+    return colour([] { return orvo2e->windowColours->formColour(); },
                   [](const QColor &colour) {
                       orvo2e->ColorDialog4.color = colour;
                       orvo2e->windowColours->ApplyFormColour(colour);

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "display/ParallelLines.h"
+
 #include <QObject>
 #include <QTimer>
-
-#include <array>
 
 class Stage;
 
@@ -23,5 +23,5 @@ private:
     void followMember(int slot, const QString &typed);
 
     Stage &stage;
-    std::array<QTimer, 9> captionsOverdue; ///< by writer
+    std::array<QTimer, ParallelLines::writers> captionsOverdue; ///< by writer
 };
