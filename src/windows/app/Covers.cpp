@@ -194,10 +194,8 @@ void Covers::choosePicture()
 void Covers::choosePage()
 {
     orvo2e->CheckBox_qb_20->setChecked(false);
-    OpenDialog &dialog = orvo2e->OpenDialog1;
-    dialog.extension = QStringLiteral("html");
-    dialog.fileName = QStringLiteral("背景.html");
-    dialog.filter = QStringLiteral("htmlとhtmファイル|*.htm*|全てのファイル(*.*)|*.*");
-    if (dialog.execute(orvo2e))
-        orvo2e->Edit_qb_16->setText(QFileInfo(dialog.fileName).fileName());
+    const QString path = fileToOpen(orvo2e, QStringLiteral("背景.html"),
+                                    {QStringLiteral("htmlとhtmファイル"), QStringLiteral("*.html *.htm")});
+    if (!path.isEmpty())
+        orvo2e->Edit_qb_16->setText(QFileInfo(path).fileName());
 }

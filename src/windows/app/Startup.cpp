@@ -10,7 +10,6 @@
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
-#include "platform/ProgramFolder.h"
 #include "prerolls/Genkou_mae.h"
 #include "settings/Settings.h"
 #include "stage/CodePalette.h"
@@ -74,7 +73,6 @@ void prepareMainWindow(const Edition &edition)
 void finishStartup()
 {
     orvo2e->Timer2.stop();
-    orvo2e->OpenDialog1.initialFolder = orvo2e->SaveDialog1.initialFolder = ProgramFolder();
     orvo2e->CheckBox5->setChecked(true); // the scroll may always catch up
     orvo2e->StartupTimerDone = true;
     placeStandardWindows();

@@ -107,10 +107,6 @@ public:
     ColorDialog ColorDialog8;
     ColorDialog ColorDialog9;
 
-    /// Shared by all windows; whoever asks sets name and filter first.
-    OpenDialog OpenDialog1;
-    SaveDialog SaveDialog1;
-
 signals:
     /// The program is about to end: the moment for helper programs and plug-ins to go.
     void endBegins();

@@ -2,6 +2,7 @@
 
 #include "controls/NumberBoxes.h"
 #include "platform/Fonts.h"
+#include "platform/ProgramFolder.h"
 
 #include <QColorDialog>
 #include <QDir>
@@ -13,19 +14,6 @@
 namespace {
 
 DialogAnswers *answers = nullptr;
-
-/// "テキスト(*.txt)|*.txt|…" as Qt wants it: "テキスト (*.txt);;…".
-QString qtFilter(const QString &filter)
-{
-    const QStringList parts = filter.split(u'|');
-    QStringList filters;
-    for (qsizetype i = 0; i + 1 < parts.size(); i += 2) {
-        QString patterns = parts[i + 1];
-        patterns.replace(u';', u' ').replace(QLatin1StringView("*.*"), QLatin1StringView("*"));
-        filters += parts[i].section(u'(', 0, 0) + QLatin1StringView(" (") + patterns + u')';
-    }
-    return filters.join(QLatin1StringView(";;"));
-}
 
 /// Knows files by their names alone. Qt's own looks into them, and a file that doesn't answer, on a network
 /// drive that is gone, would stop the captions.
@@ -42,34 +30,33 @@ public:
     }
 };
 
-QString askForFile(const QString &start, const QString &filter, QWidget *parent, bool save)
+QString askForFile(QWidget *parent, const QString &name, const FileKind &kind, bool save)
 {
+    static QString folder = ProgramFolder();
     NameIcons icons; // outlives the dialog
-    QFileDialog dialog(parent, {}, start, filter);
+    QFileDialog dialog(parent, {}, QDir(folder).filePath(name),
+                       QStringLiteral("%1 (%2);;全てのファイル (*)").arg(kind.caption, kind.patterns));
     dialog.setIconProvider(&icons);
     dialog.setAcceptMode(save ? QFileDialog::AcceptSave : QFileDialog::AcceptOpen);
     dialog.setFileMode(save ? QFileDialog::AnyFile : QFileDialog::ExistingFile);
-    return dialog.exec() == QDialog::Accepted ? dialog.selectedFiles().value(0) : QString();
+    if (dialog.exec() != QDialog::Accepted)
+        return {};
+    QString chosen = dialog.selectedFiles().value(0);
+    folder = QFileInfo(chosen).path();
+    return chosen;
 }
 
-bool chooseFile(FileDialog &dialog, QWidget *parent, bool save)
+QString chooseFile(QWidget *parent, const QString &name, const FileKind &kind, bool save)
 {
-    QString chosen = dialog.fileName;
-    if (answers) {
-        if (!answers->confirm)
-            return false;
-        if (!answers->fileName.isEmpty())
-            chosen = answers->fileName;
-    } else {
-        const QString start = QDir(dialog.initialFolder).filePath(dialog.fileName);
-        chosen = askForFile(start, qtFilter(dialog.filter), parent, save);
-    }
-    if (chosen.isEmpty())
-        return false;
-    if (!dialog.extension.isEmpty() && QFileInfo(chosen).suffix().isEmpty())
-        chosen += u'.' + dialog.extension;
-    dialog.fileName = chosen;
-    return true;
+    QString chosen = name;
+    if (!answers)
+        chosen = askForFile(parent, name, kind, save);
+    else if (!answers->confirm)
+        return {};
+    else if (!answers->fileName.isEmpty())
+        chosen = answers->fileName;
+    const bool hasEnding = chosen.isEmpty() || !QFileInfo(chosen).suffix().isEmpty();
+    return hasEnding ? chosen : chosen + kind.patterns.section(u' ', 0, 0).remove(u'*');
 }
 
 /// The dialog lists what the system has. A font that stands in for another goes on under the other's name,
@@ -118,14 +105,14 @@ bool FontDialog::execute(QWidget *parent)
     return confirmed;
 }
 
-bool OpenDialog::execute(QWidget *parent)
+QString fileToOpen(QWidget *parent, const QString &name, const FileKind &kind)
 {
-    return chooseFile(*this, parent, false);
+    return chooseFile(parent, name, kind, false);
 }
 
-bool SaveDialog::execute(QWidget *parent)
+QString fileToSave(QWidget *parent, const QString &name, const FileKind &kind)
 {
-    return chooseFile(*this, parent, true);
+    return chooseFile(parent, name, kind, true);
 }
 
 DialogAnswers::DialogAnswers(bool confirm) : confirm(confirm), previous(answers)

@@ -6,8 +6,8 @@
 
 class QWidget;
 
-// The dialogs of a window are values beside its form: they keep what was chosen last, and options read
-// it there. execute() asks the user; false when they cancelled, and then nothing has changed.
+// The dialogs for colours and fonts are values beside a form: they keep what was chosen last, and options
+// read it there. execute() asks the user; false when they cancelled, and then nothing has changed.
 
 struct ColorDialog
 {
@@ -25,26 +25,19 @@ struct FontDialog
     bool execute(QWidget *parent);
 };
 
-/// What the two file dialogs share.
-struct FileDialog
+/// The files that a dialog lists first.
+struct FileKind
 {
-    QString fileName = {};
-    /// Captions and patterns in turn: "テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*".
-    QString filter = {};
-    /// Given to a chosen name that has none.
-    QString extension = {};
-    QString initialFolder = {};
+    QString caption;
+    QString patterns; ///< "*.bmp *.jpg"
 };
+inline const FileKind textFiles{QStringLiteral("テキスト"), QStringLiteral("*.txt")};
 
-struct OpenDialog : FileDialog
-{
-    bool execute(QWidget *parent);
-};
+// The path of the file that the user chose; empty when they cancelled. The name stands there to begin with,
+// in the folder of the last file. A name without an ending gets that of the kind.
 
-struct SaveDialog : FileDialog
-{
-    bool execute(QWidget *parent);
-};
+QString fileToOpen(QWidget *parent, const QString &name, const FileKind &kind = textFiles);
+QString fileToSave(QWidget *parent, const QString &name, const FileKind &kind = textFiles);
 
 /// While one exists, the dialogs above are answered at once instead of being shown: tests hold one.
 /// An empty answer leaves the dialog's own value, as if the user had only confirmed it.

@@ -19,7 +19,6 @@ public:
     void append(const QStringList &lines);
     /// Replaces the whole text.
     void replace(const QStringList &lines);
-    bool isWriting() const { return timer.isActive(); }
 
 signals:
     /// So many lines of what was given last.

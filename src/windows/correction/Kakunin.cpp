@@ -49,10 +49,7 @@ void TFkakunin::closeEvent(QCloseEvent *event)
 
 void TFkakunin::saveHelp()
 {
-    SaveDialog &dialog = orvo2e->SaveDialog1;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QStringLiteral("説明ページ保存.txt");
-    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-    if (dialog.execute(this) && !saveLines(dialog.fileName, RichEdit7->toPlainText().split(u'\n')))
-        showMessage(QStringLiteral("説明ページを保存できませんでした。\n") + dialog.fileName);
+    const QString path = fileToSave(this, QStringLiteral("説明ページ保存.txt"));
+    if (!path.isEmpty() && !saveLines(path, RichEdit7->toPlainText().split(u'\n')))
+        showMessage(QStringLiteral("説明ページを保存できませんでした。\n") + path);
 }

@@ -102,7 +102,7 @@ bool WordCorrections::SendCorrection()
     const CorrectionMessage message = messageInWindow();
     const QString text = correctionText(message);
     Transport &transport = orvo2e->team->transport;
-    if (transport.EncryptIfEnabled(text).size() >= ruleOf(Service::Correction).limit) {
+    if (transport.EncryptIfEnabled(Service::Correction, text).size() >= ruleOf(Service::Correction).limit) {
         AddMessageLog(QStringLiteral("元文と訂正文が長すぎるので、訂正できません。"));
         return false;
     }

@@ -11,12 +11,8 @@ TFfkey_memo_qa *Ffkey_memo_qa = nullptr;
 
 namespace {
 
-void prepare(FileDialog &dialog)
-{
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QStringLiteral("Fキーメモ.txt");
-    dialog.filter = QStringLiteral("Fキーメモ(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-}
+const QString memoName = QStringLiteral("Fキーメモ.txt");
+const FileKind memoFiles{QStringLiteral("Fキーメモ"), QStringLiteral("*.txt")};
 
 } // namespace
 
@@ -71,29 +67,27 @@ bool TFfkey_memo_qa::event(QEvent *event)
 
 void TFfkey_memo_qa::save()
 {
-    SaveDialog &dialog = orvo2e->SaveDialog1;
-    prepare(dialog);
-    if (!dialog.execute(this))
+    const QString path = fileToSave(this, memoName, memoFiles);
+    if (path.isEmpty())
         return;
     FkeyTexts texts;
     std::transform(rows.begin(), rows.end(), texts.begin(), [](const Row &row) {
         return FkeyText{row.text->text(), row.emptiesBox->isChecked()};
     });
-    if (saveLines(dialog.fileName, memoFileLines(texts)))
-        showFileName(dialog.fileName, Qt::red);
+    if (saveLines(path, memoFileLines(texts)))
+        showFileName(path, Qt::red);
     else
-        showMessage(QStringLiteral("Ｆキーメモを保存できませんでした。\n") + dialog.fileName);
+        showMessage(QStringLiteral("Ｆキーメモを保存できませんでした。\n") + path);
 }
 
 void TFfkey_memo_qa::load()
 {
-    OpenDialog &dialog = orvo2e->OpenDialog1;
-    prepare(dialog);
-    if (!dialog.execute(this))
+    const QString path = fileToOpen(this, memoName, memoFiles);
+    if (path.isEmpty())
         return;
-    const std::optional<QStringList> lines = loadLines(dialog.fileName);
+    const std::optional<QStringList> lines = loadLines(path);
     if (!lines) {
-        showMessage(QStringLiteral("Ｆキーメモを読み込めませんでした。\n") + dialog.fileName);
+        showMessage(QStringLiteral("Ｆキーメモを読み込めませんでした。\n") + path);
         return;
     }
     const std::optional<FkeyTexts> texts = textsFromMemoFile(*lines);
@@ -106,7 +100,7 @@ void TFfkey_memo_qa::load()
         rows[i].text->setText((*texts)[i].text);
         rows[i].emptiesBox->setChecked((*texts)[i].emptiesBox);
     }
-    showFileName(dialog.fileName, Qt::blue);
+    showFileName(path, Qt::blue);
 }
 
 void TFfkey_memo_qa::showFileName(const QString &path, const QColor &colour)

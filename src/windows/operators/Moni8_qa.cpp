@@ -167,11 +167,6 @@ void TFmoni8_qa::plainNames()
         colourBox(*row.name, RichEdit1->palette().color(QPalette::Base));
 }
 
-void TFmoni8_qa::ApplyNameBoxHeights()
-{
-    placeRows();
-}
-
 void TFmoni8_qa::ShowAllMonitorRows()
 {
     heldRow = 0;

@@ -49,7 +49,6 @@ public:
     void LayoutMonitorRows();
     /// All boxes get the background of row 1's text box.
     void ApplyMonitorColour();
-    void ApplyNameBoxHeights();
     /// The colour of a name tells whether its PC answers.
     void colourName(int slot, const QColor &colour);
     void plainNames();

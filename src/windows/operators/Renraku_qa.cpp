@@ -211,16 +211,14 @@ void TFrenraku_qa::addToHistory(const QString &message)
 
 void TFrenraku_qa::saveHistory()
 {
-    SaveDialog &dialog = orvo2e->SaveDialog1;
-    dialog.extension = QStringLiteral("txt");
-    dialog.filter = QStringLiteral("連絡文.txt(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-    dialog.fileName = fileStamp(QDateTime::currentDateTime()) + QStringLiteral("連絡文.txt");
-    if (!dialog.execute(this))
+    const QString path =
+        fileToSave(this, fileStamp(QDateTime::currentDateTime()) + QStringLiteral("連絡文.txt"));
+    if (path.isEmpty())
         return;
-    if (saveLines(dialog.fileName, RichEdit2->toPlainText().split(u'\n')))
+    if (saveLines(path, RichEdit2->toPlainText().split(u'\n')))
         RichEdit2->clear();
     else
-        showMessage(QStringLiteral("連絡文を保存できませんでした。\n") + dialog.fileName);
+        showMessage(QStringLiteral("連絡文を保存できませんでした。\n") + path);
 }
 
 void TFrenraku_qa::flash()

@@ -22,7 +22,7 @@ void send(const QStringList &lines, const std::vector<QString> &addresses, const
     Parcel parcel(failureTag);
     for (const QString &line :
          QStringList(settingsHeader.toString()) + lines + QStringList(settingsEnd.toString())) {
-        const QByteArray datagram = transport.EncryptIfEnabled(line);
+        const QByteArray datagram = transport.EncryptIfEnabled(Service::Telop, line);
         for (const QString &address : addresses)
             transport.add(parcel, Service::Telop, address, datagram);
     }

@@ -21,7 +21,7 @@ std::optional<QStringList> blockFrom(QTextBlock &line)
     QStringList lines;
     for (; line.isValid() && line.text() != pageEnd; line = line.next()) {
         // One that the cipher makes too long would be missing on the other displays.
-        if (!canLeaveRoll(orvo2e->team->transport.EncryptIfEnabled(line.text()).size()))
+        if (!canLeaveRoll(orvo2e->team->transport.EncryptIfEnabled(Service::Display, line.text()).size()))
             return std::nullopt;
         if (line.text() == pageStart)
             lines.clear();

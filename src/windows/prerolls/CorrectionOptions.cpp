@@ -153,14 +153,13 @@ void useBackSide(bool on)
                                  "「裏面」にファイルを指定して「訂正前ロール」を読み込みますか？")
                       .arg(Ftemp_mae_qa->corrections->backSide().size())))
         return;
-    OpenDialog &dialog = orvo2e->OpenDialog1;
-    prepareForTexts(dialog, backSideAtStart);
-    if (!dialog.execute(Ftemp_mae_qa))
+    const QString path = fileToOpen(Ftemp_mae_qa, backSideAtStart);
+    if (path.isEmpty())
         return;
-    if (const auto lines = loadLines(dialog.fileName))
-        takeBackSide(*lines, QFileInfo(dialog.fileName).fileName());
+    if (const auto lines = loadLines(path))
+        takeBackSide(*lines, QFileInfo(path).fileName());
     else
-        showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + dialog.fileName);
+        showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + path);
 }
 
 } // namespace

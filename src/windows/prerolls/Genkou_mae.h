@@ -32,12 +32,6 @@ public:
     Timer Timer1;
     ColorDialog ColorDialog1{.color = Qt::white};
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
-    OpenDialog OpenDialog1{{.fileName = QStringLiteral("前ロール.txt"),
-                            .filter = QStringLiteral("ﾃｷｽﾄ(*.txt)|*.txt|全てのファイル(*.*)|*.*"),
-                            .extension = QStringLiteral("txt")}};
-    SaveDialog SaveDialog4{{.fileName = QStringLiteral("行番号付き前ロール.txt"),
-                            .filter = QStringLiteral("テキスト(*.txt)|*.txt|すべてのファイル(*.*)|*.*"),
-                            .extension = QStringLiteral("txt")}};
 
 protected:
     void resizeEvent(QResizeEvent *event) override;

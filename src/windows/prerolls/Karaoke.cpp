@@ -18,10 +18,9 @@ namespace {
 
 void saveHelp()
 {
-    SaveDialog &dialog = orvo2e->SaveDialog1;
-    prepareForTexts(dialog, QStringLiteral("説明ページ.txt"));
-    if (dialog.execute(Fkaraoke) && !saveLines(dialog.fileName, Fkaraoke->Memo1->toPlainText().split(u'\n')))
-        showMessage(QStringLiteral("説明ページを保存できませんでした。\n") + dialog.fileName);
+    const QString path = fileToSave(Fkaraoke, QStringLiteral("説明ページ.txt"));
+    if (!path.isEmpty() && !saveLines(path, Fkaraoke->Memo1->toPlainText().split(u'\n')))
+        showMessage(QStringLiteral("説明ページを保存できませんでした。\n") + path);
 }
 
 /// How far a slider moves for so many columns.

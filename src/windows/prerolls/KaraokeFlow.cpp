@@ -79,29 +79,27 @@ KaraokeFlow::KaraokeFlow(KaraokeRemote &remote)
 
 void KaraokeFlow::load()
 {
-    OpenDialog &dialog = orvo2e->OpenDialog1;
-    prepareForTexts(dialog, rollName);
-    if (!dialog.execute(Fkaraoke))
+    const QString path = fileToOpen(Fkaraoke, rollName);
+    if (path.isEmpty())
         return;
-    const std::optional<QStringList> lines = loadRollLines(dialog.fileName);
+    const std::optional<QStringList> lines = loadRollLines(path);
     if (!lines)
         return;
     const QString text = lines->join(u'\n');
     Fkaraoke->RichEdit1->setPlainText(text);
-    Fkaraoke->Label6->setText(QFileInfo(dialog.fileName).fileName());
+    Fkaraoke->Label6->setText(QFileInfo(path).fileName());
     warnOfLongRoll(text.size());
 }
 
 void KaraokeFlow::save()
 {
-    SaveDialog &dialog = orvo2e->SaveDialog1;
-    prepareForTexts(dialog, rollName);
-    if (!dialog.execute(Fkaraoke))
+    const QString path = fileToSave(Fkaraoke, rollName);
+    if (path.isEmpty())
         return;
-    if (saveLines(dialog.fileName, Fkaraoke->RichEdit1->toPlainText().split(u'\n')))
-        Fkaraoke->Label6->setText(QFileInfo(dialog.fileName).fileName());
+    if (saveLines(path, Fkaraoke->RichEdit1->toPlainText().split(u'\n')))
+        Fkaraoke->Label6->setText(QFileInfo(path).fileName());
     else
-        showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + dialog.fileName);
+        showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + path);
 }
 
 /// The captions of the others are recorded where they come in.

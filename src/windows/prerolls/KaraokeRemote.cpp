@@ -111,7 +111,7 @@ void KaraokeRemote::send(const QString &move)
     Team &team = *orvo2e->team;
     if (team.partner.PartnerDesignated())
         team.transport.send(page.service, team.partner.PartnerAddress(),
-                            team.transport.EncryptIfEnabled(move), page.failureTag);
+                            team.transport.EncryptIfEnabled(page.service, move), page.failureTag);
     emit moved(move);
 }
 

@@ -2,7 +2,7 @@
 
 #include "app/Unit1.h"
 #include "prerolls/Genkou_mae.h"
-#include "team/MemberSlots.h"
+#include "team/GroupMail.h"
 #include "team/Team.h"
 
 #include <algorithm>
@@ -11,11 +11,7 @@ namespace {
 
 void SendPreRollPosition(int line)
 {
-    Transport &transport = orvo2e->team->transport;
-    Parcel parcel(QStringLiteral("36"));
-    for (const Recipient &member : recipients())
-        transport.add(parcel, Service::PreRoll, member.address, QByteArray::number(line));
-    transport.outbox.send(std::move(parcel));
+    sendToMembers(orvo2e->team->transport, Service::PreRoll, QString::number(line), QStringLiteral("36"));
 }
 
 } // namespace

@@ -125,10 +125,10 @@ void ManuscriptTools::load(int number)
 {
     const std::array alone{Fgenkou_mae->RadioButton1, Fgenkou_mae->RadioButton2, Fgenkou_mae->RadioButton3};
     alone[number]->setChecked(true);
-    OpenDialog &dialog = Fgenkou_mae->OpenDialog1;
-    if (!dialog.execute(Fgenkou_mae))
+    const QString path = fileToOpen(Fgenkou_mae, QStringLiteral("前ロール.txt"));
+    if (path.isEmpty())
         return;
-    const std::optional<QStringList> lines = loadRollLines(dialog.fileName);
+    const std::optional<QStringList> lines = loadRollLines(path);
     if (!lines)
         return;
     ManuscriptRoll &roll = *rolls[number];
@@ -163,9 +163,8 @@ void ManuscriptTools::openSearch()
 
 void ManuscriptTools::saveNumbered()
 {
-    SaveDialog &dialog = Fgenkou_mae->SaveDialog4;
+    const QString path = fileToSave(Fgenkou_mae, QStringLiteral("行番号付き前ロール.txt"));
     const ManuscriptRoll *roll = chosenRoll();
-    if (dialog.execute(Fgenkou_mae) && roll &&
-        !saveLines(dialog.fileName, emptyLinesBefore + roll->numberedLines()))
-        showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + dialog.fileName);
+    if (!path.isEmpty() && roll && !saveLines(path, emptyLinesBefore + roll->numberedLines()))
+        showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + path);
 }

@@ -102,14 +102,13 @@ void Practice::load(const QStringList &problem)
 
 void Practice::loadFile()
 {
-    OpenDialog &dialog = orvo2e->OpenDialog1;
-    prepareForTexts(dialog, {});
-    if (!dialog.execute(F_renshu))
+    const QString path = fileToOpen(F_renshu, {});
+    if (path.isEmpty())
         return;
-    if (const std::optional<QStringList> lines = loadLines(dialog.fileName))
+    if (const std::optional<QStringList> lines = loadLines(path))
         load(*lines);
     else
-        showMessage(QStringLiteral("練習問題を読み込めませんでした。\n") + dialog.fileName);
+        showMessage(QStringLiteral("練習問題を読み込めませんでした。\n") + path);
 }
 
 void Practice::start()

@@ -83,14 +83,13 @@ void TF_renshu::followScrollButtons()
 
 void TF_renshu::saveTypedText()
 {
-    SaveDialog &dialog = orvo2e->SaveDialog1;
-    prepareForTexts(dialog, QStringLiteral("入力文.txt"));
-    if (!dialog.execute(this))
+    const QString path = fileToSave(this, QStringLiteral("入力文.txt"));
+    if (path.isEmpty())
         return;
-    if (saveLines(dialog.fileName, orvo2e->stage->text().allLines()))
-        Label29->setText(QFileInfo(dialog.fileName).fileName());
+    if (saveLines(path, orvo2e->stage->text().allLines()))
+        Label29->setText(QFileInfo(path).fileName());
     else
-        showMessage(QStringLiteral("入力した文を保存できませんでした。\n") + dialog.fileName);
+        showMessage(QStringLiteral("入力した文を保存できませんでした。\n") + path);
 }
 
 /// The model leaves the captions in view; the other pages may cover them.

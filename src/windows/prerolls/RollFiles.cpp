@@ -86,15 +86,14 @@ QString &RollFiles::nameOf(int roll, bool asRules)
 
 void RollFiles::load(int number)
 {
-    OpenDialog &dialog = orvo2e->OpenDialog1;
-    prepareForTexts(dialog, nameOf(number, AutoCorrection::isOn()));
-    if (!dialog.execute(Ftemp_mae_qa))
+    const QString path = fileToOpen(Ftemp_mae_qa, nameOf(number, AutoCorrection::isOn()));
+    if (path.isEmpty())
         return;
-    const std::optional<QStringList> lines = loadRollLines(dialog.fileName);
+    const std::optional<QStringList> lines = loadRollLines(path);
     if (!lines)
         return;
 
-    const QString name = QFileInfo(dialog.fileName).fileName();
+    const QString name = QFileInfo(path).fileName();
     nameOf(number, Ftemp_mae_qa->CheckBox35->isChecked()) = name; // "Goolge音声入力"
     Ftemp_mae_qa->showOnly(number);
     Roll &roll = Ftemp_mae_qa->roll(number);
@@ -109,15 +108,14 @@ void RollFiles::load(int number)
 
 void RollFiles::save(int number)
 {
-    SaveDialog &dialog = orvo2e->SaveDialog1;
     QString &name = nameOf(number, Ftemp_mae_qa->CheckBox35->isChecked()); // "Goolge音声入力"
-    prepareForTexts(dialog, name);
-    if (dialog.execute(Ftemp_mae_qa)) {
-        if (saveLines(dialog.fileName, Ftemp_mae_qa->roll(number).lines())) {
-            name = QFileInfo(dialog.fileName).fileName();
+    const QString path = fileToSave(Ftemp_mae_qa, name);
+    if (!path.isEmpty()) {
+        if (saveLines(path, Ftemp_mae_qa->roll(number).lines())) {
+            name = QFileInfo(path).fileName();
             showSource(number, name);
         } else {
-            showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + dialog.fileName);
+            showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + path);
         }
     }
     Ftemp_mae_qa->FocusVisibleRoll();
@@ -173,11 +171,4 @@ std::optional<QStringList> loadRollLines(const QString &path)
         return {};
     }
     return lines;
-}
-
-void prepareForTexts(FileDialog &dialog, const QString &name)
-{
-    dialog.fileName = name;
-    dialog.extension = QStringLiteral("txt");
-    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
 }

@@ -4,8 +4,6 @@
 
 #include <optional>
 
-struct FileDialog;
-
 /// Loads, saves and empties the three rolls. Each remembers the file that it came from, apart for what it
 /// serves as: roll 2 can hold rules, roll 3 a word list.
 class RollFiles : public QObject
@@ -43,6 +41,3 @@ private:
 
 /// The lines of a prepared text. Nothing, and a word to the operator, when they can't be read or shown.
 std::optional<QStringList> loadRollLines(const QString &path);
-
-/// The dialog is about to ask for a text file.
-void prepareForTexts(FileDialog &dialog, const QString &name);

@@ -2,7 +2,7 @@
 
 #include "app/Unit1.h"
 #include "prerolls/Temp_mae_qa.h"
-#include "team/MemberSlots.h"
+#include "team/GroupMail.h"
 #include "team/Team.h"
 
 #include <array>
@@ -57,9 +57,6 @@ void sendLink(int roll, int line)
     if (!window.CheckBox19->isChecked() ||
         chosen({window.RadioButton9, window.RadioButton10, window.RadioButton11}) != roll)
         return;
-    Transport &transport = orvo2e->team->transport;
-    Parcel parcel(QStringLiteral("temp3"));
-    for (const Recipient &member : recipients())
-        transport.add(parcel, Service::TemplateRollLink, member.address, QByteArray::number(line));
-    transport.outbox.send(std::move(parcel));
+    sendToMembers(orvo2e->team->transport, Service::TemplateRollLink, QString::number(line),
+                  QStringLiteral("temp3"));
 }

@@ -41,8 +41,9 @@ void show(MonitorPart part, const QStringList &lines)
     Transport &transport = orvo2e->team->transport;
     const Service service = serviceOf(part);
     const auto datagram = [&transport, service](const QString &line) {
-        const QByteArray text = transport.EncryptIfEnabled(line.isEmpty() ? emptyLine.toString() : line);
-        return text.size() < ruleOf(service).limit ? text : transport.EncryptIfEnabled(lineTooLong);
+        const QByteArray text =
+            transport.EncryptIfEnabled(service, line.isEmpty() ? emptyLine.toString() : line);
+        return text.size() < ruleOf(service).limit ? text : transport.EncryptIfEnabled(service, lineTooLong);
     };
     Parcel parcel(part == MonitorPart::Lower ? QStringLiteral("temp1") : QStringLiteral("temp2"));
     for (const QString &line : QStringList(monitorPartBegins.toString()) + lines) {

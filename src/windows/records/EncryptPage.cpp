@@ -22,19 +22,18 @@ EncryptPage::EncryptPage(TFlog_viewer1 &form) : form(form), source(form.RichEdit
 
 void EncryptPage::load()
 {
-    OpenDialog &dialog = form.OpenDialog2;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QStringLiteral("ログ.txt");
-    dialog.filter = QStringLiteral("Varnelのログ(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-    if (dialog.execute(&form))
-        loading.setFuture(readLog(dialog.fileName));
+    const QString path = fileToOpen(&form, QStringLiteral("ログ.txt"), logFiles);
+    if (path.isEmpty())
+        return;
+    loaded = path;
+    loading.setFuture(readLog(path));
 }
 
 void EncryptPage::takeSource()
 {
     const std::optional<QByteArray> file = loading.result();
     if (!file) {
-        tellUnreadable(form.OpenDialog2.fileName);
+        tellUnreadable(loaded);
         return;
     }
     form.Button7->setEnabled(false); // until the whole text stands there
@@ -42,25 +41,21 @@ void EncryptPage::takeSource()
         source.append(linesOf(*file));
     else
         source.replace(linesOf(*file));
-    form.Label10->setText(QFileInfo(form.OpenDialog2.fileName).fileName());
+    form.Label10->setText(QFileInfo(loaded).fileName());
     showStatus(form.Label11, QStringLiteral("未処理"));
 }
 
 void EncryptPage::save()
 {
-    SaveDialog &dialog = form.SaveDialog1;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QStringLiteral("暗号化ログ.txt");
-    dialog.filter = QStringLiteral("暗号化ログ(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-    if (!dialog.execute(&form)) {
+    saved = fileToSave(&form, QStringLiteral("暗号化ログ.txt"), encipheredLogFiles);
+    if (saved.isEmpty()) {
         showStatus(form.Label11, QStringLiteral("暗号化未処理"));
         return;
     }
     form.Button7->hide();
     showStatus(form.Label11, QStringLiteral("暗号化処理中"), Qt::red);
     warnOfKnownPassword(form.Edit2->text(), viewerPassword());
-    saving.setFuture(
-        encipherToFile(dialog.fileName, form.RichEdit1->toPlainText().split(u'\n'), form.Edit2->text()));
+    saving.setFuture(encipherToFile(saved, form.RichEdit1->toPlainText().split(u'\n'), form.Edit2->text()));
 }
 
 void EncryptPage::finish()
@@ -71,6 +66,6 @@ void EncryptPage::finish()
         tellUnwritable();
         return;
     }
-    form.Label9->setText(QFileInfo(form.SaveDialog1.fileName).fileName());
+    form.Label9->setText(QFileInfo(saved).fileName());
     showStatus(form.Label11, QStringLiteral("暗号化保存完了"));
 }

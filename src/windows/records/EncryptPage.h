@@ -26,4 +26,6 @@ private:
     LongText source;
     QFutureWatcher<std::optional<QByteArray>> loading;
     QFutureWatcher<bool> saving;
+    QString loaded; ///< the file
+    QString saved;
 };

@@ -45,7 +45,7 @@ ExamRecords::ExamRecords()
     });
     connect(&saving, &QFutureWatcherBase::finished, this, [this] {
         if (saving.result())
-            orvo2e->Label5->setText(QFileInfo(orvo2e->SaveDialog1.fileName).fileName());
+            orvo2e->Label5->setText(QFileInfo(saved).fileName());
         else
             tellUnwritable();
     });
@@ -53,24 +53,22 @@ ExamRecords::ExamRecords()
 
 void ExamRecords::saveEnciphered(const QString &name, const QStringList &lines)
 {
-    SaveDialog &dialog = orvo2e->SaveDialog1;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QFileInfo(name).completeBaseName() + QStringLiteral("手動保存.txt");
-    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-    if (!dialog.execute(orvo2e))
+    const QString path =
+        fileToSave(orvo2e, QFileInfo(name).completeBaseName() + QStringLiteral("手動保存.txt"));
+    if (path.isEmpty())
         return;
     warnOfKnownPassword(examPassword(), {});
-    enciphering.setFuture(encipherToFile(dialog.fileName, lines, examPassword()));
+    enciphering.setFuture(encipherToFile(path, lines, examPassword()));
 }
 
 void ExamRecords::load()
 {
-    OpenDialog &dialog = orvo2e->OpenDialog1;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QStringLiteral("結果ログ【暗号化】.txt");
-    dialog.filter = QStringLiteral("結果ログ(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-    if (dialog.execute(orvo2e))
-        loading.setFuture(decipherFile(dialog.fileName, examPassword()));
+    const QString path = fileToOpen(orvo2e, QStringLiteral("結果ログ【暗号化】.txt"),
+                                    {QStringLiteral("結果ログ"), QStringLiteral("*.txt")});
+    if (path.isEmpty())
+        return;
+    loaded = path;
+    loading.setFuture(decipherFile(path, examPassword()));
 }
 
 void ExamRecords::show()
@@ -80,11 +78,11 @@ void ExamRecords::show()
     orvo2e->Button7->setVisible(read);
     if (!read) {
         orvo2e->Label5->setText(QStringLiteral("読み込みエラー"));
-        log ? tellNotDeciphered() : tellUnreadable(orvo2e->OpenDialog1.fileName);
+        log ? tellNotDeciphered() : tellUnreadable(loaded);
         return;
     }
     orvo2e->stage->ReplaceText(log->lines);
-    orvo2e->Label5->setText(QFileInfo(orvo2e->OpenDialog1.fileName).fileName());
+    orvo2e->Label5->setText(QFileInfo(loaded).fileName());
 }
 
 void ExamRecords::savePlain()
@@ -93,10 +91,9 @@ void ExamRecords::savePlain()
         showMessage(QStringLiteral("まず、暗号化した表出結果を読み込んでください。"));
         return;
     }
-    SaveDialog &dialog = orvo2e->SaveDialog1;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QStringLiteral("○復号化○") + orvo2e->Label5->text();
-    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-    if (dialog.execute(orvo2e))
-        saving.setFuture(saveText(dialog.fileName, orvo2e->stage->text().allLines().join(u'\n')));
+    const QString path = fileToSave(orvo2e, QStringLiteral("○復号化○") + orvo2e->Label5->text());
+    if (path.isEmpty())
+        return;
+    saved = path;
+    saving.setFuture(saveText(path, orvo2e->stage->text().allLines().join(u'\n')));
 }

@@ -24,4 +24,6 @@ private:
     QFutureWatcher<bool> enciphering;
     QFutureWatcher<bool> saving;
     QFutureWatcher<std::optional<DecipheredLog>> loading;
+    QString loaded; ///< the file
+    QString saved;
 };

@@ -65,10 +65,7 @@ InputRecord::InputRecord()
 
 void InputRecord::save()
 {
-    SaveDialog &dialog = orvo2e->SaveDialog1;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QStringLiteral("説明ページ保存.txt");
-    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-    if (dialog.execute(orvo2e))
-        saving.setFuture(saveText(dialog.fileName, orvo2e->RichEdit3->toPlainText()));
+    const QString path = fileToSave(orvo2e, QStringLiteral("説明ページ保存.txt"));
+    if (!path.isEmpty())
+        saving.setFuture(saveText(path, orvo2e->RichEdit3->toPlainText()));
 }

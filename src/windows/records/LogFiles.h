@@ -1,5 +1,6 @@
 #pragma once
 
+#include "controls/Dialogs.h"
 #include "text/LogCipher.h"
 
 #include <QColor>
@@ -11,6 +12,9 @@
 
 // A log can be long and its cipher takes time, so files are written and read beside the program: captions
 // scroll on meanwhile.
+
+inline const FileKind logFiles{QStringLiteral("Varnelのログ"), QStringLiteral("*.txt")};
+inline const FileKind encipheredLogFiles{QStringLiteral("暗号化ログ"), QStringLiteral("*.txt")};
 
 // These give nothing when the file can't be read, or is nothing that this program could have written.
 

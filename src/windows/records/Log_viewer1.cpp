@@ -29,8 +29,6 @@ TFlog_viewer1::~TFlog_viewer1() = default;
 
 void TFlog_viewer1::begin()
 {
-    for (FileDialog *dialog : std::initializer_list<FileDialog *>{&OpenDialog1, &OpenDialog2, &SaveDialog1})
-        dialog->initialFolder = ProgramFolder();
     reading = std::make_unique<ReadPage>(*this);
     enciphering = std::make_unique<EncryptPage>(*this);
     joining = std::make_unique<RecordLogPage>(*this);

@@ -30,9 +30,6 @@ public:
     ColorDialog ColorDialog1{.color = Qt::white};
     ColorDialog ColorDialog2;
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
-    OpenDialog OpenDialog1;
-    OpenDialog OpenDialog2;
-    SaveDialog SaveDialog1;
 
 private:
     void setPageColour(QPalette::ColorRole role, const QColor &colour);

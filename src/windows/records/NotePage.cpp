@@ -13,6 +13,13 @@
 #include <QFileInfo>
 #include <QTextBlock>
 
+namespace {
+
+const QString noteName = QStringLiteral("PCメモリール.doc");
+const FileKind noteFiles{QStringLiteral("ノート"), QStringLiteral("*.doc")};
+
+} // namespace
+
 NotePage::NotePage(TFlog_viewer1 &form) : form(form)
 {
     look.add({form.RichEdit8});
@@ -209,13 +216,10 @@ void NotePage::chooseFont()
 
 void NotePage::save()
 {
-    SaveDialog &dialog = form.SaveDialog1;
-    dialog.extension = QStringLiteral("doc");
-    dialog.fileName = QStringLiteral("PCメモリール.doc");
-    dialog.filter = QStringLiteral("ノート(*.doc)|*.doc|全てのファイル(*.*)|*.*");
-    if (dialog.execute(&form)) {
-        if (saveLines(dialog.fileName, toRtf(*form.RichEdit8->document()))) {
-            form.Label27->setText(QFileInfo(dialog.fileName).fileName());
+    const QString path = fileToSave(&form, noteName, noteFiles);
+    if (!path.isEmpty()) {
+        if (saveLines(path, toRtf(*form.RichEdit8->document()))) {
+            form.Label27->setText(QFileInfo(path).fileName());
             form.RichEdit8->document()->setModified(false);
         } else {
             tellUnwritable();
@@ -226,12 +230,11 @@ void NotePage::save()
 
 void NotePage::load()
 {
-    OpenDialog &dialog = form.OpenDialog2;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QStringLiteral("PCメモリール.doc");
-    dialog.filter = QStringLiteral("ノート(*.doc)|*.doc|全てのファイル(*.*)|*.*");
-    if (dialog.execute(&form))
-        loading.setFuture(readNote(dialog.fileName));
+    const QString path = fileToOpen(&form, noteName, noteFiles);
+    if (!path.isEmpty()) {
+        loaded = path;
+        loading.setFuture(readNote(path));
+    }
     focusEditor();
 }
 
@@ -239,7 +242,7 @@ void NotePage::takeFile()
 {
     const std::optional<QByteArray> file = loading.result();
     if (!file) {
-        tellUnreadable(form.OpenDialog2.fileName);
+        tellUnreadable(loaded);
         return;
     }
     QTextDocument *note = form.RichEdit8->document();
@@ -248,5 +251,5 @@ void NotePage::takeFile()
     else
         note->setPlainText(linesOf(*file).join(u'\n'));
     note->setModified(false);
-    form.Label28->setText(QFileInfo(form.OpenDialog2.fileName).fileName());
+    form.Label28->setText(QFileInfo(loaded).fileName());
 }

@@ -49,4 +49,5 @@ private:
     TFlog_viewer1 &form;
     TextLook look;
     QFutureWatcher<std::optional<QByteArray>> loading;
+    QString loaded; ///< the file
 };

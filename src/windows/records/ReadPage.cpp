@@ -66,19 +66,17 @@ ReadPage::ReadPage(TFlog_viewer1 &form)
 
 void ReadPage::load()
 {
-    OpenDialog &dialog = form.OpenDialog1;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QStringLiteral("暗号化ログ.txt");
-    dialog.filter = QStringLiteral("暗号化ログ(*.txt)|*.txt|全てのファイル(*.*)|*.*");
     form.TrackBar1->setFocus();
-    if (!dialog.execute(&form))
+    const QString path = fileToOpen(&form, QStringLiteral("暗号化ログ.txt"), encipheredLogFiles);
+    if (path.isEmpty())
         return;
+    loaded = path;
     form.Button8->hide();
     showStatus(form.Label12, QStringLiteral("暗号解読中"), Qt::red);
     const LogCipherForm cipher = form.RadioButton1->isChecked()   ? LogCipherForm::First
                                  : form.RadioButton2->isChecked() ? LogCipherForm::Second
                                                                   : LogCipherForm::Newest;
-    deciphering.setFuture(decipherFile(dialog.fileName, form.Edit1->text(), cipher));
+    deciphering.setFuture(decipherFile(path, form.Edit1->text(), cipher));
 }
 
 void ReadPage::finish()
@@ -87,10 +85,10 @@ void ReadPage::finish()
     const std::optional<DecipheredLog> log = deciphering.result();
     if (!log) {
         showStatus(form.Label12, QStringLiteral("未処理"));
-        tellUnreadable(form.OpenDialog1.fileName);
+        tellUnreadable(loaded);
         return;
     }
-    form.Label8->setText(QFileInfo(form.OpenDialog1.fileName).fileName());
+    form.Label8->setText(QFileInfo(loaded).fileName());
     if (log->status == LogCipherStatus::Read) {
         showStatus(form.Label12, QStringLiteral("解読完了"));
         lines = log->lines;

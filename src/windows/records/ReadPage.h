@@ -28,6 +28,7 @@ private:
     TFlog_viewer1 &form;
     TextLook look;
     QFutureWatcher<std::optional<DecipheredLog>> deciphering;
+    QString loaded; ///< the file
     QFutureWatcher<QStringList> wrapping;
     QStringList lines;
     QStringList rows;

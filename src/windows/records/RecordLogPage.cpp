@@ -47,7 +47,7 @@ RecordLogPage::RecordLogPage(TFlog_viewer1 &form) : form(form), record(form.Rich
     connect(&rewriting, &QFutureWatcherBase::finished, this, [this] { record.replace(rewriting.result()); });
     connect(&saving, &QFutureWatcherBase::finished, this, [this] {
         if (saving.result())
-            this->form.Label18->setText(QFileInfo(this->form.SaveDialog1.fileName).fileName());
+            this->form.Label18->setText(QFileInfo(saved).fileName());
         else
             tellUnwritable();
     });
@@ -63,14 +63,12 @@ void RecordLogPage::load()
 {
     if (std::exchange(RecordHelpShown, false) && askYesNo(QStringLiteral("説明文を消しますか？")))
         form.RichEdit3->clear();
-    OpenDialog &dialog = form.OpenDialog2;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QStringLiteral("ログ.txt");
-    dialog.filter = QStringLiteral("Varnelのログ(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-    if (!dialog.execute(&form))
+    const QString path = fileToOpen(&form, QStringLiteral("ログ.txt"), logFiles);
+    if (path.isEmpty())
         return;
+    loaded = path;
     setBusy(true);
-    loading.setFuture(readLog(dialog.fileName).then([](const std::optional<QByteArray> &bytes) {
+    loading.setFuture(readLog(path).then([](const std::optional<QByteArray> &bytes) {
         return bytes ? std::optional(readLogPart(*bytes)) : std::nullopt;
     }));
 }
@@ -80,7 +78,7 @@ void RecordLogPage::join()
     const std::optional<LogPart> part = loading.result();
     if (!part) {
         setBusy(false);
-        tellUnreadable(form.OpenDialog2.fileName);
+        tellUnreadable(loaded);
         return;
     }
     if (part->hadTabs)
@@ -93,7 +91,7 @@ void RecordLogPage::join()
         setBusy(false);
         return;
     }
-    form.Label6->setText(QFileInfo(form.OpenDialog2.fileName).fileName());
+    form.Label6->setText(QFileInfo(loaded).fileName());
     record.append(part->lines);
 }
 
@@ -151,12 +149,11 @@ void RecordLogPage::rewrite(QLabel *label, QStringList (*pass)(const QStringList
 
 void RecordLogPage::save()
 {
-    SaveDialog &dialog = form.SaveDialog1;
-    dialog.extension = QStringLiteral("txt");
-    dialog.fileName = QStringLiteral("記録ログ.txt");
-    dialog.filter = QStringLiteral("テキスト(*.txt)|*.txt|全てのファイル(*.*)|*.*");
-    if (dialog.execute(&form))
-        saving.setFuture(saveText(dialog.fileName, form.RichEdit3->toPlainText()));
+    const QString path = fileToSave(&form, QStringLiteral("記録ログ.txt"));
+    if (path.isEmpty())
+        return;
+    saved = path;
+    saving.setFuture(saveText(path, form.RichEdit3->toPlainText()));
 }
 
 void RecordLogPage::clear()

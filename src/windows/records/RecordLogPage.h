@@ -34,6 +34,8 @@ private:
     QFutureWatcher<std::optional<LogPart>> loading;
     QFutureWatcher<QStringList> rewriting;
     QFutureWatcher<bool> saving;
+    QString loaded; ///< the file
+    QString saved;
     /// Counts the lines while the text is rewritten.
     QLabel *progress = nullptr;
     /// The box still explains the page.

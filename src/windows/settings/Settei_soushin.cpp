@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "settings/SettingsSender.h"
+#include "stage/PictureFiles.h"
 #include "team/Team.h"
 #include "text/Colours.h"
 
@@ -48,20 +49,12 @@ void TFsettei_soushin::begin()
     chooseColour(Button15, Label21);
     chooseColour(Button26, Label23);
 
-    const FileDialog picture{
-        .fileName = QStringLiteral("背景.jpg"),
-        .filter = QStringLiteral("JPG(*.jpg),ビットマップ(*.bmp)|*.bmp;*.jpg|全てのファイル(*.*)|*.*"),
-        .extension = QStringLiteral("bmp")};
-    chooseFile(Button24, Edit3, picture);
-    chooseFile(Button25, Edit4, picture);
-    chooseFile(Button54, Edit21,
-               {.fileName = QStringLiteral("送信で保存.dp9"),
-                .filter = QStringLiteral("設定保存ファイル(*.dp9)|*.dp9|全てのファイル(*.*)|*.*"),
-                .extension = QStringLiteral("dp9")});
-    chooseFile(Button59, Edit22,
-               {.fileName = QStringLiteral("背景.html"),
-                .filter = QStringLiteral("htmlファイル(*.htm,*.html)|*.html;*.htm|全てのファイル(*.*)|*.*"),
-                .extension = QStringLiteral("html")});
+    for (const auto &[button, name] : {std::pair{Button24, Edit3}, {Button25, Edit4}})
+        chooseFile(button, name, QStringLiteral("背景.jpg"), pictureFiles);
+    chooseFile(Button54, Edit21, QStringLiteral("送信で保存.dp9"),
+               {QStringLiteral("設定保存ファイル"), QStringLiteral("*.dp9")});
+    chooseFile(Button59, Edit22, QStringLiteral("背景.html"),
+               {QStringLiteral("htmlファイル"), QStringLiteral("*.html *.htm")});
     connect(Button58, &QPushButton::clicked, this, &TFsettei_soushin::sendCoverPage);
 }
 
@@ -246,15 +239,13 @@ void TFsettei_soushin::chooseColour(const QPushButton *button, QLabel *label)
 }
 
 /// The file lies on the partner's PC too, in its program folder: only its name goes there.
-void TFsettei_soushin::chooseFile(const QPushButton *button, QLineEdit *name, const FileDialog &kind)
+void TFsettei_soushin::chooseFile(const QPushButton *button, QLineEdit *box, const QString &name,
+                                  const FileKind &kind)
 {
-    connect(button, &QPushButton::clicked, this, [this, name, kind] {
-        OpenDialog &dialog = orvo2e->OpenDialog1;
-        dialog.extension = kind.extension;
-        dialog.fileName = kind.fileName;
-        dialog.filter = kind.filter;
-        if (dialog.execute(this))
-            name->setText(QFileInfo(dialog.fileName).fileName());
+    connect(button, &QPushButton::clicked, this, [this, box, name, kind] {
+        const QString path = fileToOpen(this, name, kind);
+        if (!path.isEmpty())
+            box->setText(QFileInfo(path).fileName());
     });
 }
 

@@ -35,7 +35,7 @@ private:
     void followGeometry();
     void followFade();
     void chooseColour(const QPushButton *button, QLabel *label);
-    void chooseFile(const QPushButton *button, QLineEdit *name, const FileDialog &kind);
+    void chooseFile(const QPushButton *button, QLineEdit *box, const QString &name, const FileKind &kind);
     void sendCoverPage();
     void exchangeAll();
 

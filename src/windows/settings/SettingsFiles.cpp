@@ -17,12 +17,8 @@
 
 namespace {
 
-void prepare(FileDialog &dialog)
-{
-    dialog.extension = QStringLiteral("dp9");
-    dialog.fileName = QStringLiteral("表示全般設定.dp9");
-    dialog.filter = QStringLiteral("表示全体設定(*.dp9)|*.dp9|全てのファイル(*.*)|*.*");
-}
+const QString fileName = QStringLiteral("表示全般設定.dp9");
+const FileKind settingsFiles{QStringLiteral("表示全体設定"), QStringLiteral("*.dp9")};
 
 void showName(const QString &path)
 {
@@ -53,16 +49,14 @@ SettingsFiles::SettingsFiles()
 
 void SettingsFiles::askAndSave()
 {
-    SaveDialog &dialog = orvo2e->SaveDialog1;
-    prepare(dialog);
-    if (!dialog.execute(orvo2e))
+    const QString path = fileToSave(orvo2e, fileName, settingsFiles);
+    if (path.isEmpty())
         return;
     const int channel = orvo2e->ComboBox2->currentIndex();
-    if (write(dialog.fileName,
-              {QStringLiteral("00801:%1:チャンネル(「保存」ボタンの時のみ保存)").arg(channel),
-               QStringLiteral("00802:%1:班(「保存」ボタンの時のみ保存)").arg(GroupNumber()),
-               ownNameLine("00166")}))
-        showName(dialog.fileName);
+    if (write(path, {QStringLiteral("00801:%1:チャンネル(「保存」ボタンの時のみ保存)").arg(channel),
+                     QStringLiteral("00802:%1:班(「保存」ボタンの時のみ保存)").arg(GroupNumber()),
+                     ownNameLine("00166")}))
+        showName(path);
 }
 
 void SettingsFiles::saveForStartWithChannel()
@@ -99,17 +93,16 @@ bool SettingsFiles::write(const QString &path, const QStringList &linesOfFiles)
 
 void SettingsFiles::askAndLoad()
 {
-    OpenDialog &dialog = orvo2e->OpenDialog1;
-    prepare(dialog);
-    if (!dialog.execute(orvo2e))
+    const QString path = fileToOpen(orvo2e, fileName, settingsFiles);
+    if (path.isEmpty())
         return;
     // "探索するＩＰアドレス": those of the settings before are not searched any more.
     for (QCheckBox *site :
          {Fip_list->CheckBox1, Fip_list->CheckBox2, Fip_list->CheckBox3, Fip_list->CheckBox4,
           Fip_list->CheckBox8, Fip_list->CheckBox9, Fip_list->CheckBox10, Fip_list->CheckBox11})
         site->setChecked(false);
-    if (read(dialog.fileName))
-        showName(dialog.fileName);
+    if (read(path))
+        showName(path);
 }
 
 void SettingsFiles::load(const QString &name)

@@ -13,7 +13,7 @@ void sendLine(const QString &line)
 {
     Team &team = *orvo2e->team;
     const QString text = settingsPrefix.toString() + line;
-    if (team.transport.EncryptIfEnabled(text).size() < ruleOf(Service::Monitor).limit)
+    if (team.transport.EncryptIfEnabled(Service::Monitor, text).size() < ruleOf(Service::Monitor).limit)
         team.SendToPartner(text);
     else
         AddMessageLog(QStringLiteral("長すぎるので送信できない設定があります。\n") + withoutPassword(line));

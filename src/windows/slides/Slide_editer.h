@@ -20,8 +20,6 @@ public:
     ColorDialog ColorDialog3;
     ColorDialog ColorDialog4;
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
-    OpenDialog OpenDialog1;
-    SaveDialog SaveDialog1;
 
 protected:
     void closeEvent(QCloseEvent *event) override;

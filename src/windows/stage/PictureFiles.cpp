@@ -26,13 +26,10 @@ QImage readPicture(const QString &file)
 
 std::optional<ChosenPicture> choosePictureFile()
 {
-    OpenDialog &dialog = orvo2e->OpenDialog1;
-    dialog.extension = QStringLiteral("bmp");
-    dialog.fileName = QStringLiteral("背景.jpg");
-    dialog.filter = QStringLiteral("JPG(*.jpg),ビットマップ(*.bmp)|*.bmp;*.jpg|全てのファイル(*.*)|*.*");
-    if (!dialog.execute(orvo2e))
+    const QString path = fileToOpen(orvo2e, QStringLiteral("背景.jpg"), pictureFiles);
+    if (path.isEmpty())
         return {};
-    ChosenPicture chosen{QFileInfo(dialog.fileName).fileName(), readPicture(dialog.fileName)};
+    ChosenPicture chosen{QFileInfo(path).fileName(), readPicture(path)};
     if (chosen.picture.isNull()) {
         AddMessageLog(QStringLiteral("画を読み込めませんでした。\n") + chosen.name);
         return {};

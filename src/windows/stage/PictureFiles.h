@@ -1,10 +1,14 @@
 #pragma once
 
+#include "controls/Dialogs.h"
+
 #include <QImage>
 
 #include <optional>
 
 // Pictures for the display and the covers.
+
+inline const FileKind pictureFiles{QStringLiteral("JPG,ビットマップ"), QStringLiteral("*.bmp *.jpg")};
 
 /// A picture file that the operator has chosen.
 struct ChosenPicture

@@ -63,7 +63,6 @@ public:
     void replaceBeginning(int lines, const QStringList &replacement);
     /// Lets all displays of the group show what this one shows.
     void SendCorrection();
-    void ResetCurrentLine() { writer.forgetCaptions(); }
 
     // The picture. One is drawn for all canvases, soon after it was asked for.
 

@@ -19,7 +19,7 @@ BridgeRelay::BridgeRelay(Team &team) : team(team)
 void BridgeRelay::passOn(Service service, const ReceivedText &received)
 {
     const Route onwards = bridgesFor(received.sender) ? Route::Lan : Route::Bridge;
-    const QByteArray datagram = team.transport.EncryptIfEnabled(received.text());
+    const QByteArray datagram = team.transport.EncryptIfEnabled(service, received.text());
     Parcel parcel(QStringLiteral("bridge"));
     for (const Recipient &member : recipients()) {
         if (member.route == onwards)

@@ -30,7 +30,7 @@ ContactMessages::ContactMessages(Team &team) : team(team)
 bool ContactMessages::SendContactMessage(const QString &text, int ways)
 {
     const QString digit = preventsDrops() ? QString::number(dropPrevention.nextDigit()) : QString();
-    const QByteArray datagram = team.transport.EncryptIfEnabled(digit + text);
+    const QByteArray datagram = team.transport.EncryptIfEnabled(Service::Contact, digit + text);
     if (!arrives(datagram))
         return false;
     const int copies = preventsDrops() && usesRemoteConnection() ? 4 : 1;
@@ -49,7 +49,7 @@ bool ContactMessages::SendContactMessage(const QString &text, int ways)
 
 bool ContactMessages::BroadcastContactMessage(const QString &text)
 {
-    const QByteArray datagram = team.transport.EncryptIfEnabled(text);
+    const QByteArray datagram = team.transport.EncryptIfEnabled(Service::Contact, text);
     if (!arrives(datagram) || !team.transport.checkOwnAddress())
         return false;
     Parcel parcel;

@@ -68,7 +68,7 @@ void DisplayLines::SendDisplayLine(const QString &text)
         line.startTime = InputStartTime.isValid() ? InputStartTime : QTime(0, 0);
     if (preventsDrops())
         line.digit = dropPrevention.nextDigit();
-    const QByteArray datagram = team.transport.EncryptIfEnabled(displayLineText(line));
+    const QByteArray datagram = team.transport.EncryptIfEnabled(Service::Display, displayLineText(line));
 
     const bool toAllGroups = sendsToAllGroups();
     if (toAllGroups && !team.transport.checkOwnAddress())
@@ -106,7 +106,7 @@ void DisplayLines::RelayDisplayToBridge(const QString &text)
     DisplayLine line{.text = text};
     if (preventsDrops())
         line.digit = bridgeDigit = (bridgeDigit + 1) % 10;
-    const QByteArray datagram = team.transport.EncryptIfEnabled(displayLineText(line));
+    const QByteArray datagram = team.transport.EncryptIfEnabled(Service::Display, displayLineText(line));
     const MemberTable table = members();
     Parcel parcel(QStringLiteral("bridge"));
     for (int copy = 0; copy < (preventsDrops() ? 2 : 1); ++copy) {

@@ -1,15 +1,14 @@
 #pragma once
 
-#include "network/Services.h"
-
-#include <QString>
-
-class Transport;
+#include "team/Transport.h"
 
 // A text for the same window on the other PCs.
 
 /// To every ticked member.
 void sendToMembers(Transport &transport, Service service, const QString &text, const QString &failureTag);
+/// The same for a text that depends on how the member is reached.
+void sendToMembers(Transport &transport, Service service, const std::function<QString(Route)> &textFor,
+                   const QString &failureTag);
 
 /// How the notice of a failed sending calls the ways: to the members, to 255.255.255.255, to the own network.
 struct GroupMailTags

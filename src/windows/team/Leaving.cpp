@@ -5,10 +5,10 @@
 #include "network/CaptionMessages.h"
 #include "network/Fields.h"
 #include "network/IpAddress.h"
+#include "team/GroupMail.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
-#include "text/Cp932.h"
 
 Leaving::Leaving(Team &team) : team(team)
 {
@@ -23,14 +23,11 @@ Leaving::Leaving(Team &team) : team(team)
 void Leaving::SendLeave(const QString &ownAddress)
 {
     const QString name = nameField(orvo2e->Edit30->text());
-    const QByteArray datagram =
-        toCp932(leaveText(ownAddress.isEmpty() ? ownAddressFor(Route::Lan) : ownAddress, name));
-    const QByteArray bridged = toCp932(leaveText(ownAddressFor(Route::Bridge), name));
-    Parcel parcel(QStringLiteral("33"));
-    for (const Recipient &member : recipients())
-        team.transport.add(parcel, Service::Leave, member.address,
-                           member.route == Route::Bridge ? bridged : datagram, member.route);
-    team.transport.outbox.send(std::move(parcel));
+    const auto textFor = [&](Route route) {
+        const bool isKnownByOwn = route == Route::Lan && !ownAddress.isEmpty();
+        return leaveText(isKnownByOwn ? ownAddress : ownAddressFor(route), name);
+    };
+    sendToMembers(team.transport, Service::Leave, textFor, QStringLiteral("33"));
 }
 
 void Leaving::HandleMemberLeave(const QString &text)

@@ -55,7 +55,7 @@ MonitorLines::MonitorLines(Team &team) : team(team)
 
 void MonitorLines::SendToPartner(const QString &text, int pauseBefore)
 {
-    const QByteArray datagram = team.transport.EncryptIfEnabled(text);
+    const QByteArray datagram = team.transport.EncryptIfEnabled(Service::Monitor, text);
     const int slot = team.partner.PartnerSlot();
     Parcel parcel(QStringLiteral("35"));
     parcel.pause(pauseBefore);
@@ -67,10 +67,10 @@ void MonitorLines::SendToPartner(const QString &text, int pauseBefore)
 
 void MonitorLines::SendMonitorLine(const QString &text, int pauseBefore)
 {
-    const QByteArray datagram =
-        team.transport.EncryptIfEnabled(typedTextText({ownAddressFor(Route::Lan), text}));
-    const QByteArray bridged =
-        team.transport.EncryptIfEnabled(typedTextText({ownAddressFor(Route::Bridge), text}));
+    const QByteArray datagram = team.transport.EncryptIfEnabled(
+        Service::EightMonitor, typedTextText({ownAddressFor(Route::Lan), text}));
+    const QByteArray bridged = team.transport.EncryptIfEnabled(
+        Service::EightMonitor, typedTextText({ownAddressFor(Route::Bridge), text}));
     Parcel parcel(QStringLiteral("6"));
     parcel.pause(pauseBefore);
     for (const Recipient &member : recipients()) {
@@ -86,8 +86,8 @@ void MonitorLines::SendMonitorLine(const QString &text, int pauseBefore)
 
 void MonitorLines::SendMonitorLineExceptDisplays(const QString &text, int pauseBefore)
 {
-    const QByteArray datagram =
-        team.transport.EncryptIfEnabled(typedTextText({ownAddressFor(Route::Lan), text}));
+    const QByteArray datagram = team.transport.EncryptIfEnabled(
+        Service::EightMonitor, typedTextText({ownAddressFor(Route::Lan), text}));
     Parcel parcel(QStringLiteral("6_disp"));
     parcel.pause(pauseBefore);
     for (const Recipient &member : recipients()) {

@@ -1,6 +1,7 @@
 #include "team/RemoteMail.h"
 
 #include "app/Unit1.h"
+#include "team/GroupMail.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "text/Cp932.h"
@@ -40,12 +41,8 @@ void sendCommand(const QString &address, QStringView code, const QString &value,
 
 void sendCommandToMembers(QStringView code, const QString &value, const QString &failureTag)
 {
-    Parcel parcel(failureTag);
-    for (const Recipient &member : recipients())
-        orvo2e->team->transport.add(parcel, Service::Inquiry, member.address,
-                                    toCp932(remoteCommandText(command(code, value, member.route))),
-                                    member.route);
-    orvo2e->team->transport.outbox.send(std::move(parcel));
+    const auto textFor = [&](Route route) { return remoteCommandText(command(code, value, route)); };
+    sendToMembers(orvo2e->team->transport, Service::Inquiry, textFor, failureTag);
 }
 
 void answerCommand(const QString &address, QStringView code, const QString &value)

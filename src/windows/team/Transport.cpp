@@ -166,10 +166,10 @@ const DatagramCipher *Transport::cipherInUse() const
     return orvo2e->CheckBox42->isChecked() ? &cipher : nullptr;
 }
 
-QByteArray Transport::EncryptIfEnabled(const QString &text) const
+QByteArray Transport::EncryptIfEnabled(Service service, const QString &text) const
 {
     const QByteArray bytes = toCp932(text);
-    return cipherInUse() ? cipher.encrypt(bytes) : bytes;
+    return ruleOf(service).has(Enciphered) && cipherInUse() ? cipher.encrypt(bytes) : bytes;
 }
 
 void Transport::send(Service service, const QString &address, const QByteArray &datagram,

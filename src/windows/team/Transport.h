@@ -67,8 +67,8 @@ public:
 
     /// What enciphers the texts while "通信を暗号化する。" is on.
     void setPassword(const QString &password);
-    /// The text as it travels.
-    QByteArray EncryptIfEnabled(const QString &text) const;
+    /// The text as it travels to the service. Some services are never enciphered.
+    QByteArray EncryptIfEnabled(Service service, const QString &text) const;
 
     /// One text to one address from the service, to the same service there.
     void send(Service service, const QString &address, const QByteArray &datagram, const QString &failureTag,
