@@ -6,19 +6,23 @@ import random
 import time
 
 CHANGES = int(os.environ.get("VARNEL_CHANGES", "24"))
-MODES = [None, "グリッチ", "空行のみ改行", "固定桁数で表示する", "ラップアラウンド", "縦書き表示・横スクロール"]
+MODES = [None, "グリッチ", "固定桁数で表示する", "ラップアラウンド", "縦書き表示・横スクロール"]
 WORDS = ["本日", "明日", "会場", "式場", "話", "噺"]
 
 
-def correct(pc, dice):
-    old, new = dice.sample(WORDS, 2)
-    pc.click(dice.choice(["最後", "２番目", "３番目", "全部"]), window="訂正送信")
-    pc.click(dice.choice(["`1", "`5", "無し"]), window="訂正送信")
+def correct(pc, old, new, which="最後", colour="無し"):
+    pc.click(which, window="訂正送信")
+    pc.click(colour, window="訂正送信")
     for label, word in (("元文", old), ("訂正", new)):
         pc.click_box(pc.controls(label, "text", "訂正送信")[0])
         pc.press("Ctrl+a")
         pc.type(word)
     pc.click("訂正（送信）")
+
+
+def correct_any(pc, dice):
+    correct(pc, *dice.sample(WORDS, 2), dice.choice(["最後", "２番目", "３番目", "全部"]),
+            dice.choice(["`1", "`5", "無し"]))
 
 
 def write_or_undo(pc, dice):
@@ -38,13 +42,19 @@ def run(lab):
         pc.click("表示2")
         pc.fill("移動量", "60")
         pc.find_members()
-        pc.on_page("訂正", "訂正送信Ｗ表示", "表示・送受信する。")
+        pc.on_page("訂正", "訂正送信Ｗ表示")
+    one = lab.all[0]
+    one.click("入力部")
+    one.type("本日の話\n")
+    lab.see("本日の話◆")
+    correct(one, "本日", "明日")
+    lab.see("明日の話◆")
     dice = random.Random(7)
     for mode in MODES:
         for pc in lab.all if mode else []:
             pc.on_page("表示1", mode)
         for _ in range(CHANGES // len(MODES)):
-            dice.choice([correct, write_or_undo])(dice.choice(lab.all), dice)
+            dice.choice([correct_any, write_or_undo])(dice.choice(lab.all), dice)
             time.sleep(0.2)  # what crosses on the way can't end the same everywhere
         for pc in lab.all:
             pc.click("入力部")  # the main window comes forward

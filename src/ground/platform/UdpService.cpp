@@ -39,7 +39,7 @@ QList<QHostAddress> broadcastAddressesOf(const QHostAddress &address)
 } // namespace
 
 UdpService::UdpService(quint16 designPort, int bytesPerSecond, QObject *parent)
-    : QObject(parent), design(designPort), allowance(bytesPerSecond)
+    : QObject(parent), design(designPort), ofMembers(bytesPerSecond), ofStrangers(bytesPerSecond)
 {
     connect(&main, &QUdpSocket::readyRead, this, [this] { read(main); });
 }
@@ -119,8 +119,9 @@ void UdpService::read(QUdpSocket &socket)
     do {
         const QNetworkDatagram datagram =
             socket.receiveDatagram(std::max<qint64>(1, socket.pendingDatagramSize()));
-        if (datagram.isValid() &&
-            allowance.take(datagram.senderAddress().toIPv4Address(), datagram.data().size()))
+        const QHostAddress sender = datagram.senderAddress();
+        Allowance &allowance = isMember && isMember(sender) ? ofMembers : ofStrangers;
+        if (datagram.isValid() && allowance.take(sender.toIPv4Address(), datagram.data().size()))
             emit received(datagram.data(), datagram.senderAddress(), datagram.destinationAddress());
     } while (socket.hasPendingDatagrams() && !end.hasExpired());
 }

@@ -6,6 +6,7 @@
 #include <QObject>
 #include <QUdpSocket>
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -41,6 +42,9 @@ public:
     /// waits some seconds, and then has no room for what others are to get.
     bool isCrowded();
 
+    /// Whoever this holds for has a share apart from those of strangers, however many these are.
+    std::function<bool(const QHostAddress &)> isMember;
+
 signals:
     /// The destination is the address that the sender wrote to: an own one, or that of a whole network.
     void received(const QByteArray &datagram, const QHostAddress &sender,
@@ -51,7 +55,7 @@ private:
     void read(QUdpSocket &socket);
 
     quint16 design;
-    Allowance allowance;
+    Allowance ofMembers, ofStrangers;
     bool busy = false;
     QUdpSocket main;
     std::vector<std::unique_ptr<QUdpSocket>> broadcastEars;

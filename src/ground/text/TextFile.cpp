@@ -28,6 +28,8 @@ bool saveLines(const QString &path, const QStringList &lines, QFile::Permissions
         return false;
     for (const QString &line : lines)
         file.write(toCp932(line) + "\r\n");
+    if (!file.flush()) // commit() doesn't notice that the last lines found no room
+        file.cancelWriting();
     return file.commit();
 }
 

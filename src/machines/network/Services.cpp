@@ -47,7 +47,7 @@ constexpr ServiceRule rules[] = {
     {BridgePartner, Closes, noLimit, PeersOnly | Lasting, u"", u"", Partner},
     {BridgeLeave, Closes, noLimit, PeersOnly | StartsClosed | Lasting, u"", u"", Leave},
     {BridgeMonitorRows, Closes, 1024, PeersOnly, u"", u"", BridgedMonitorRows},
-    {EchoBack, KeepsPort, 2048, PeersOnly | Enciphered},
+    {EchoBack, Untouched, 2048, PeersOnly | Enciphered},
     {BridgeDisplayCorrection, Closes, 1024, PeersOnly | Enciphered | Cleaned | Lasting | StartsClosed, u"", u"", DisplayCorrection},
     {BridgeCorrection, Closes, 1024, PeersOnly | Enciphered | Lasting | StartsClosed, u"", u"", Correction},
     {BridgeRuby, Closes, 1024, PeersOnly | Enciphered | Lasting | StartsClosed, u"", u"", Ruby},

@@ -30,7 +30,14 @@ void removeSentPart(QTextCursor &caret, const RollSending &how)
         caret.deleteChar(); // the line's end
 }
 
-void finishLine(QTextCursor &caret, const RollSending &how)
+/// The line went out before: its mark is not part of the text.
+bool isMarked(const QTextBlock &line, const RollSending &how)
+{
+    return !how.mark.isEmpty() && line.text().startsWith(how.mark) &&
+           line.begin().fragment().charFormat().foreground() != QBrush();
+}
+
+void finishLine(QTextCursor &caret, const RollSending &how, bool wasSent)
 {
     caret.movePosition(QTextCursor::StartOfBlock);
     if (how.deletesSent) {
@@ -39,7 +46,7 @@ void finishLine(QTextCursor &caret, const RollSending &how)
         caret.removeSelectedText();
         return;
     }
-    if (!how.mark.isEmpty())
+    if (!wasSent)
         caret.insertText(how.mark);
     goToNextLine(caret);
 }
@@ -77,7 +84,9 @@ bool sendFromRoll(QTextCursor &caret, const RollSending &how,
     const QTextBlock line = caret.block();
     const bool isComment = isRollComment(line.text());
     const bool takesPart = how.onlyBeforeCaret && !isComment;
-    const QString text = takesPart ? line.text().left(caret.positionInBlock()) : line.text();
+    const bool wasSent = isMarked(line, how);
+    const QString text = (takesPart ? line.text().left(caret.positionInBlock()) : line.text())
+                             .mid(wasSent ? how.mark.size() : 0);
     caret.setKeepPositionOnInsert(true); // what was sent may come back as a new line of the roll
     const bool accepted = isComment || send(text);
     caret.setKeepPositionOnInsert(false);
@@ -91,7 +100,7 @@ bool sendFromRoll(QTextCursor &caret, const RollSending &how,
     if (isComment)
         goToNextLine(caret);
     else if (!takesPart)
-        finishLine(caret, how);
+        finishLine(caret, how, wasSent);
     else if (how.deletesSent)
         removeSentPart(caret, how);
     caret.endEditBlock();

@@ -46,20 +46,6 @@ QStringList characterCounts()
             QStringLiteral("---------------------------------")};
 }
 
-/// Empty when nothing was ever shown.
-QStringList displayLog()
-{
-    QStringList lines = orvo2e->stage->text().allLines();
-    if (orvo2e->CheckBox44->isChecked())
-        lines += characterCounts();
-    if (lines.size() <= linesAtStart)
-        return {};
-
-    if (!orvo2e->CheckBox34->isChecked()) // "暗号化する。"
-        return lines << logEnd.toString();
-    return encipherLines(withoutHead(lines), orvo2e->Edit2->text());
-}
-
 QStringList messageLog()
 {
     const auto &counts = F_msg_box->AttentionCounters;
@@ -76,6 +62,19 @@ QStringList messageLog()
 }
 
 } // namespace
+
+QStringList displayLog()
+{
+    QStringList lines = orvo2e->stage->text().allLines();
+    if (orvo2e->CheckBox44->isChecked())
+        lines += characterCounts();
+    if (lines.size() <= linesAtStart)
+        return {};
+
+    if (!orvo2e->CheckBox34->isChecked()) // "暗号化する。"
+        return lines << logEnd.toString();
+    return encipherLines(withoutHead(lines), orvo2e->Edit2->text());
+}
 
 std::vector<ExitFile> exitFiles()
 {

@@ -56,6 +56,15 @@ void hidePalette(bool sends)
         link->setVisible(!sends && chosenUserLevel() == UserLevel::Expert);
 }
 
+/// "ﾊﾟﾚｯﾄ連動"
+void explainPaletteLink(bool on)
+{
+    if (on)
+        explainOption(
+            QStringLiteral("連動するパソコンのうち１台だけ「連動時の主修正者」のチェックを入れてください。\n"
+                           "１台もないと、パレットに送られた文はどこにも届きません。"));
+}
+
 /// "連動時の主修正者" needs "ﾊﾟﾚｯﾄ連動".
 void refuseMainCorrector(bool on)
 {
@@ -111,6 +120,7 @@ void followPageRules()
         QObject::connect(option, &QCheckBox::toggled, orvo2e, react);
     };
     follow(orvo2e->CheckBox21, hidePalette);
+    follow(orvo2e->CheckBox30, explainPaletteLink);
     follow(orvo2e->CheckBox31, refuseMainCorrector);
     follow(orvo2e->CheckBox112, refuseTeamLine);
     follow(orvo2e->CheckBox66, explainCorrections);

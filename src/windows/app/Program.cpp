@@ -6,6 +6,7 @@
 #include "app/Windows.h"
 #include "controls/EmptyPaste.h"
 #include "controls/Messages.h"
+#include "platform/EndRequest.h"
 #include "platform/Fonts.h"
 #include "platform/InstanceGuard.h"
 #include "team/Team.h"
@@ -73,6 +74,8 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
         return 1;
 
     const Windows windows;
+    const EndRequest endRequest;
+    QObject::connect(&endRequest, &EndRequest::came, orvo2e, &QWidget::close);
     prepareMainWindow(edition);
     orvo2e->team->transport.openAll();
     orvo2e->show();

@@ -1,11 +1,13 @@
 #include "app/QuickSetup.h"
 
 #include "app/Covers.h"
+#include "app/InputPanel.h"
 #include "app/Msg_box.h"
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/UserLevel.h"
 #include "app/Wa_stop_moni.h"
+#include "controls/WindowPlace.h"
 #include "correction/Shusei_moni.h"
 #include "correction/Teisei.h"
 #include "operators/Fkey_memo_qa.h"
@@ -41,15 +43,16 @@ std::array<QWidget *, 4> tools()
 
 void layOutWindows()
 {
+    const auto width = [](const QWidget *window) { return windowPlace(*window).width(); };
     const std::pair<QWidget *, QRect> places[] = {
         {orvo2e, {0, 0, 640, 480}},
-        {Frenraku_qa, {640, 0, Frenraku_qa->width(), 200}},
-        {Ffkey_memo_qa, {640, 200, Ffkey_memo_qa->width(), Ffkey_memo_qa->height()}},
-        {Fmoni8_qa, {0, 480, Fmoni8_qa->width(), 250}},
-        {Fsub_input_qa, {433, 480, Fsub_input_qa->width(), 200}},
-        {F_teisei, {433, 480, F_teisei->width(), 250}},
-        {Fshusei_moni, {433, 480, Fshusei_moni->width(), 250}},
-        {Fwa_stop_moni, {433, 480, Fwa_stop_moni->width(), 250}},
+        {Frenraku_qa, {640, 0, width(Frenraku_qa), 200}},
+        {Ffkey_memo_qa, {{640, 200}, windowPlace(*Ffkey_memo_qa).size()}},
+        {Fmoni8_qa, {0, 480, width(Fmoni8_qa), 250}},
+        {Fsub_input_qa, {433, 480, width(Fsub_input_qa), 200}},
+        {F_teisei, {433, 480, width(F_teisei), 250}},
+        {Fshusei_moni, {433, 480, width(Fshusei_moni), 250}},
+        {Fwa_stop_moni, {433, 480, width(Fwa_stop_moni), 250}},
     };
     orvo2e->showNormal();
     for (const auto &[window, place] : places)
@@ -197,6 +200,8 @@ void makeInputPc(UserLevel level)
         set(w.CheckBox_qb_33, true, QStringLiteral("「スライドを受信しない」"));
     showOperatorWindows(true);
     makeRoomForTools();
+    if (w.PageControl1->currentWidget() == w.TabSheet1)
+        w.inputPanel->focusInput();
     set(w.CheckBox_qb_23, true, QStringLiteral("「警告、操作説明ﾒｯｾｰｼﾞを表示する。」"));
 }
 

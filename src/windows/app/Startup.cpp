@@ -7,6 +7,7 @@
 #include "app/Unit1.h"
 #include "app/UserLevel.h"
 #include "controls/Panes.h"
+#include "controls/WindowPlace.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
@@ -33,6 +34,7 @@ void fillPalette()
 void placeStandardWindows()
 {
     placeWithFrame(orvo2e, {303, 2, 705, 480});
+    bringIntoView(*orvo2e);
     placeWithFrame(Fmoni8_qa, {303, 482, 705, 90});
     placeWithFrame(Fgenkou_mae, {6, 326, 294, 245});
     placeWithFrame(Ffkey_memo_qa, {1008, 2, 254, 329});
@@ -60,6 +62,7 @@ void prepareMainWindow(const Edition &edition)
 
     orvo2e->move(0, 0);
     orvo2e->resize(640, 480);
+    orvo2e->RichEdit1->setFocus();
     orvo2e->RichEdit27->setPlainText(QStringLiteral("モニター部"));
     fillPalette();
     F_msg_box->prepare();

@@ -34,12 +34,16 @@
 #include "slides/Tabletennis1.h"
 #include "slides/Tabletennis2.h"
 
+#include <QLabel>
+
 template<class Window>
 void Windows::create(Window *&name)
 {
     auto window = std::make_unique<Window>();
     name = window.get();
     takeWideDigits(*window);
+    for (QLabel *label : window->template findChildren<QLabel *>())
+        label->setTextFormat(Qt::PlainText); // some show what other PCs sent
     if constexpr (requires { name->begin(); })
         beginnings.push_back([window = name] { window->begin(); });
     windows.push_back(std::move(window));

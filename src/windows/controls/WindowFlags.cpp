@@ -22,6 +22,7 @@ void letThrough(QWidget &window, bool on)
     if (window.testAttribute(Qt::WA_TranslucentBackground) == on)
         return;
     window.setAttribute(Qt::WA_TranslucentBackground, on);
+    window.setAttribute(Qt::WA_NoSystemBackground, on); // Qt sets it along, but never takes it back
     // The system decides when it makes a window whether that has an alpha channel. A window that was part of
     // another one for a moment gets a new one.
     const bool wasVisible = window.isVisible();

@@ -38,6 +38,9 @@ QMargins expectedFrame(const QWidget &window)
 
 QRect windowPlace(const QWidget &window)
 {
+    // The place of a hidden window is that of its frame: Qt puts the frame there when it is shown.
+    if (!window.isVisible())
+        return {window.pos(), window.size().grownBy(expectedFrame(window))};
     return window.geometry().marginsAdded(expectedFrame(window));
 }
 
@@ -51,7 +54,12 @@ void setWindowPlace(QWidget &window, QRect place)
         std::clamp(place.top(), desktop.top() + reachable - place.height(), desktop.bottom() - reachable));
     if (window.isMaximized())
         window.showNormal();
-    window.setGeometry(place.marginsRemoved(expectedFrame(window)));
+    if (window.isVisible()) {
+        window.setGeometry(place.marginsRemoved(expectedFrame(window)));
+    } else {
+        window.resize(place.size().shrunkBy(expectedFrame(window)));
+        window.move(place.topLeft());
+    }
 }
 
 void bringIntoView(QWidget &window)

@@ -57,6 +57,28 @@ PaletteLines::PaletteLines(Palette &palette) : palette(palette)
     orvo2e->team->transport.handle(
         Service::Palette, [this](const ReceivedText &received) { receive(received); }, takesLines);
     followDisplay();
+    Fkakunin->installEventFilter(this);
+    connect(orvo2e, &Torvo2e::endBegins, this,
+            [this] { hasWriters = false; }); // they hear that this PC leaves
+}
+
+bool PaletteLines::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::Hide && !event->spontaneous())
+        tellOfEnd();
+    return QObject::eventFilter(watched, event);
+}
+
+/// Whoever has sent lines to the palette would go on and see none of them.
+void PaletteLines::tellOfEnd()
+{
+    if (!std::exchange(hasWriters, false) || takesLines())
+        return;
+    AddMessageLog(
+        QStringLiteral("確認修正パレットを閉じたので、他のパソコンからパレットに送られる文は届きません。"));
+    orvo2e->team->contacts.SendContactMessage(
+        QStringLiteral("【-注意-■修正終了■】%1の確認修正パレットが閉じたので、そこへ送る文は届きません。")
+            .arg(orvo2e->Edit30->text()));
 }
 
 /// "遠隔フォロー用に表示文を入れる": a corrector at home reads in the palette what the audience reads.
@@ -81,6 +103,7 @@ void PaletteLines::receive(const ReceivedText &received)
     const QString text = received.text();
     if (!isReadable || text == emptyLine)
         return;
+    hasWriters = true;
     recordFrom(received.sender, QStringLiteral("（確認修正パレット受信）") + text);
     take(corrected(AutoCorrection::Target::PaletteTexts, text), received.sender);
 }
@@ -117,7 +140,6 @@ void PaletteLines::tellOfWaiting(const QString &line, const QString &sender)
     const MemberTable table = members();
     const int slot = table.slotOf(sender);
     orvo2e->team->contacts.SendContactMessage(
-        QStringLiteral(
-            "'【-注意-■修正待ち■】確認修正パレットが一杯なので、%1の文は枠が空くまで待っています。")
+        QStringLiteral("【-注意-■修正待ち■】確認修正パレットが一杯なので、%1の文は枠が空くまで待っています。")
             .arg(slot ? table[slot].name : sender));
 }

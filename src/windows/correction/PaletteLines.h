@@ -18,12 +18,17 @@ public:
     /// The address is that of the PC which sent the text; none for one of this PC's own.
     void take(const QString &text, const QString &sender = {});
 
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
 private:
     void receive(const ReceivedText &received);
     void tellOfWaiting(const QString &line, const QString &sender);
+    void tellOfEnd();
     void followDisplay();
 
     Palette &palette;
+    bool hasWriters = false;
     /// The writers who know that their lines wait.
     QSet<QString> told;
 };

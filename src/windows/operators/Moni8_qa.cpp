@@ -91,12 +91,12 @@ void TFmoni8_qa::connectControls()
         panel->installEventFilter(this);
 
     connect(Button1, &QPushButton::clicked, this, [this] {
-        if (FontDialog1.execute(this))
+        if (FontDialog1.execute(orvo2e))
             RichEdit1->setFont(FontDialog1.font);
         LayoutMonitorRows();
     });
     connect(Button2, &QPushButton::clicked, this, [this] {
-        if (!ColorDialog1.execute(this))
+        if (!ColorDialog1.execute(orvo2e))
             return;
         colourBox(*RichEdit1, ColorDialog1.color);
         ApplyMonitorColour();
@@ -350,7 +350,7 @@ bool TFmoni8_qa::takePress(QObject *watched, const QMouseEvent &press)
 bool TFmoni8_qa::pressBox(QWidget &box, int slot, Qt::MouseButton button)
 {
     if (button == Qt::RightButton) {
-        if (ColorDialog2.execute(this))
+        if (ColorDialog2.execute(orvo2e))
             colourBox(box, ColorDialog2.color);
         return true;
     }

@@ -15,6 +15,7 @@
 #include "text/Times.h"
 
 #include <QClipboard>
+#include <QScrollBar>
 
 TFrenraku_qa *Frenraku_qa = nullptr;
 
@@ -207,6 +208,7 @@ void TFrenraku_qa::addToHistory(const QString &message)
     const QString time =
         CheckBox6->isChecked() ? QTime::currentTime().toString(QStringLiteral("[H:m:s] ")) : QString();
     RichEdit2->appendPlainText(time + message);
+    RichEdit2->verticalScrollBar()->setValue(RichEdit2->verticalScrollBar()->maximum());
 }
 
 void TFrenraku_qa::saveHistory()

@@ -7,7 +7,7 @@
 #include "operators/TickerLines.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "records/InputRecord.h"
-#include "team/MemberSlots.h"
+#include "team/GroupMail.h"
 #include "team/Team.h"
 #include "text/Cp932.h"
 
@@ -16,25 +16,19 @@ namespace {
 /// A text with more colons is a whole pre-roll line that nobody wants to read.
 constexpr int mostColons = 8;
 
-void send(const QStringList &lines, const std::vector<QString> &addresses, const QString &failureTag)
+void send(const QStringList &lines, const std::vector<Recipient> &members, const QString &failureTag)
 {
     Transport &transport = orvo2e->team->transport;
-    Parcel parcel(failureTag);
+    std::vector<QByteArray> datagrams;
     for (const QString &line :
-         QStringList(settingsHeader.toString()) + lines + QStringList(settingsEnd.toString())) {
-        const QByteArray datagram = transport.EncryptIfEnabled(Service::Telop, line);
-        for (const QString &address : addresses)
-            transport.add(parcel, Service::Telop, address, datagram);
-    }
-    transport.outbox.send(std::move(parcel));
+         QStringList(settingsHeader.toString()) + lines + QStringList(settingsEnd.toString()))
+        datagrams.push_back(transport.EncryptIfEnabled(Service::Telop, line));
+    sendInOrder(transport, Service::Telop, datagrams, members, failureTag);
 }
 
 void sendToMembers(const QStringList &lines)
 {
-    std::vector<QString> addresses;
-    for (const Recipient &member : recipients())
-        addresses.push_back(member.address);
-    send(lines, addresses, QStringLiteral("oshirase1"));
+    send(lines, recipients(), QStringLiteral("oshirase1"));
 }
 
 SettingsLine lineOf(const SettingsEntry &entry)
@@ -172,15 +166,16 @@ void TickerLink::sendPlaceWhileEdited(bool on)
 
 void TickerLink::sendPlace()
 {
-    const int slot = orvo2e->team->partner.PartnerSlot();
-    if (!Foshirase_qa->CheckBox6->isChecked() || slot == 0 || !members()[slot].enabled)
+    const PartnerLink &partner = orvo2e->team->partner;
+    if (!Foshirase_qa->CheckBox6->isChecked() || !partner.PartnerDesignated() ||
+        !members()[partner.PartnerSlot()].enabled)
         return;
     QStringList lines{QStringLiteral("518:false:メインウィンドの上ではない"),
                       QStringLiteral("522:false:表示高さの自動設定しない"),
                       QStringLiteral("524:false:メインウィンドの下ではない")};
     lines += settingsLines().first(4);
     lines += tickerLineText({tickerStartNumber, trueFalse.on}, QStringLiteral("表示"));
-    send(lines, {members()[slot].address}, QStringLiteral("oshirase2"));
+    send(lines, {partner.recipient()}, QStringLiteral("oshirase2"));
 }
 
 void TickerLink::AppendTelopPreRollLine()
@@ -217,6 +212,8 @@ void TickerLink::receive(const ReceivedText &received)
         !orvo2e->team->trust.admits(received.sender, QStringLiteral("テロップ")))
         return;
     const QString text = received.text();
+    if (text == settingsHeader) // what stands before it has lost its end, and with it its moment
+        batches.take(received.sender);
     if (text != settingsEnd)
         return batches.add(received.sender, text);
     recordFrom(received.sender, QStringLiteral("（テロップ操作受信）"));

@@ -32,7 +32,14 @@ QColor recolouredColour()
 QTextCursor meant(const Roll &roll)
 {
     const QTextCursor caret = roll.textCursor();
-    return caret.hasSelection() ? caret : selectedLine(caret);
+    if (caret.hasSelection())
+        return caret;
+    QTextCursor line = selectedLine(caret);
+    if (line.selectedText().startsWith(u'■')) { // "F1した行頭に■追加": the displays don't have it
+        line.setPosition(line.selectionStart() + 1);
+        line.movePosition(QTextCursor::EndOfBlock, QTextCursor::KeepAnchor);
+    }
+    return line;
 }
 
 /// "色記号追記": the roll keeps the correction with its colour code, as the displays show it.

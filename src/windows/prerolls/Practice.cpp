@@ -1,5 +1,6 @@
 #include "prerolls/Practice.h"
 
+#include "app/ExitFiles.h"
 #include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/InputBox.h"
@@ -45,6 +46,15 @@ int speed()
     return F_renshu->speedArrows->position();
 }
 
+/// False when the text of the display is to be kept and can't be written.
+bool keepDisplayText()
+{
+    // "Varnel終了時に自動保存する。"
+    const QStringList lines = orvo2e->CheckBox39->isChecked() ? displayLog() : QStringList();
+    const QString name = fileStamp(QDateTime::currentDateTime()) + QStringLiteral(".txt");
+    return lines.isEmpty() || !saveNewFile(ProgramFolder() + name, lines).isEmpty();
+}
+
 } // namespace
 
 Practice::Practice() : roll(*Fgenkou_mae->manuscripts[0])
@@ -65,9 +75,9 @@ Practice::Practice() : roll(*Fgenkou_mae->manuscripts[0])
 
 void Practice::open()
 {
-    if (orvo2e->CheckBox39->isChecked()) // the text of the display is kept
-        saveLines(ProgramFolder() + fileStamp(QDateTime::currentDateTime()) + QStringLiteral(".txt"),
-                  orvo2e->stage->text().allLines());
+    if (!keepDisplayText())
+        return showMessage(QStringLiteral("表示文を保存できないので、練習リモコンを開きません。\n保存先：") +
+                           ProgramFolder());
     orvo2e->RichEdit1->setText({});
     orvo2e->stage->ReplaceText({});
     orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);

@@ -78,9 +78,10 @@ void Roll::showLine(int line)
 void Roll::selectLine()
 {
     QTextCursor line = textCursor();
-    line.movePosition(QTextCursor::StartOfBlock);
-    line.movePosition(QTextCursor::EndOfBlock, QTextCursor::KeepAnchor);
-    line.movePosition(QTextCursor::NextCharacter, QTextCursor::KeepAnchor);
+    const int start = line.block().position();
+    line.movePosition(QTextCursor::EndOfBlock);
+    line.movePosition(QTextCursor::NextCharacter);
+    line.setPosition(start, QTextCursor::KeepAnchor); // the keys mean the line where the caret is
     setTextCursor(line);
 }
 

@@ -81,9 +81,11 @@ void undoInto(Roll &roll)
     if (!caption || !Ftemp_mae_qa->CheckBox2->isChecked()) // "送った部分は消す。"
         return;
     roll.moveCaret([&caption](QTextCursor &caret) {
-        caret.setKeepPositionOnInsert(true);
-        caret.insertText(*caption);
-        caret.setKeepPositionOnInsert(false);
+        const int place = caret.selectionStart();
+        caret.setPosition(place);
+        // A whole line went with its end.
+        caret.insertText(Ftemp_mae_qa->CheckBox3->isChecked() ? *caption : *caption + u'\n');
+        caret.setPosition(place);
     });
 }
 

@@ -5,7 +5,7 @@
 #include "prerolls/RollLink.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "prerolls/TemplateMonitor.h"
-#include "team/MemberSlots.h"
+#include "team/GroupMail.h"
 #include "team/Team.h"
 
 #include <QTextBlock>
@@ -16,17 +16,12 @@ namespace {
 const QString lineTooLong = QStringLiteral("［警告］前ロールの１行の文字数が１０２４バイト以上です。");
 
 /// "ﾊﾟｰﾄﾅｰのみ" or "斑全員に送信"
-QStringList watchers()
+std::vector<Recipient> watchers()
 {
-    QStringList addresses;
     const PartnerLink &partner = orvo2e->team->partner;
     if (Ftemp_mae_qa->CheckBox11->isChecked() && partner.PartnerDesignated())
-        addresses += partner.PartnerAddress();
-    else if (Ftemp_mae_qa->CheckBox9->isChecked()) {
-        for (const Recipient &member : recipients())
-            addresses += member.address;
-    }
-    return addresses;
+        return {partner.recipient()};
+    return Ftemp_mae_qa->CheckBox9->isChecked() ? recipients() : std::vector<Recipient>();
 }
 
 /// One part of the monitors, as it is to look now.
@@ -35,8 +30,8 @@ void show(MonitorPart part, const QStringList &lines)
     if (Ftemp_mae_qa->CheckBox10->isChecked()) // "自分に表示"
         showInMonitor(part, lines);
 
-    const QStringList addresses = watchers();
-    if (addresses.isEmpty())
+    const std::vector<Recipient> members = watchers();
+    if (members.empty())
         return;
     Transport &transport = orvo2e->team->transport;
     const Service service = serviceOf(part);
@@ -45,12 +40,10 @@ void show(MonitorPart part, const QStringList &lines)
             transport.EncryptIfEnabled(service, line.isEmpty() ? emptyLine.toString() : line);
         return text.size() < ruleOf(service).limit ? text : transport.EncryptIfEnabled(service, lineTooLong);
     };
-    Parcel parcel(part == MonitorPart::Lower ? QStringLiteral("temp1") : QStringLiteral("temp2"));
-    for (const QString &line : QStringList(monitorPartBegins.toString()) + lines) {
-        for (const QString &address : addresses)
-            transport.add(parcel, service, address, datagram(line));
-    }
-    transport.outbox.send(std::move(parcel));
+    std::vector<QByteArray> datagrams{datagram(monitorPartBegins.toString())};
+    std::transform(lines.begin(), lines.end(), std::back_inserter(datagrams), datagram);
+    sendInOrder(transport, service, datagrams, members,
+                part == MonitorPart::Lower ? QStringLiteral("temp1") : QStringLiteral("temp2"));
 }
 
 void showSurroundings(const Roll &roll)

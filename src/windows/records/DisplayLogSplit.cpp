@@ -37,6 +37,15 @@ int firstShownLine()
     return orvo2e->stage->text().placeOfRow(orvo2e->stage->captions.scroll.firstRow()).line;
 }
 
+/// How many lines can go once so many are saved. The last ones stand in both files, and so do all that are on
+/// the display.
+int linesToCut(int savedLines)
+{
+    const int end =
+        std::max(std::min(savedLines - repeatedLines, firstShownLine()), savedLines - mostRepeatedLines);
+    return end > continuationHead().size() ? end : 0;
+}
+
 } // namespace
 
 DisplayLogSplit::DisplayLogSplit()
@@ -84,7 +93,8 @@ void DisplayLogSplit::check()
     const bool isRead = orvo2e->CheckBox81->isChecked() ||
                         orvo2e->stage->wordProcessor.WordProcessorScreenOn() ||
                         firstShownLine() < text.lineCount() - mostRepeatedLines;
-    if (!orvo2e->CheckBox79->isChecked() || saving.isRunning() || isRead || !isLong(text))
+    if (!orvo2e->CheckBox79->isChecked() || saving.isRunning() || isRead || !isLong(text) ||
+        linesToCut(text.lineCount()) == 0)
         return;
     savedLines = text.lineCount();
     if (!orvo2e->CheckBox39->isChecked()) { // "Varnel終了時に自動保存する。"
@@ -111,10 +121,8 @@ void DisplayLogSplit::finish()
 void DisplayLogSplit::cut()
 {
     Stage &stage = *orvo2e->stage;
-    // The last lines stand in both files, and so do all that are on the display.
-    const int end =
-        std::max(std::min(savedLines - repeatedLines, firstShownLine()), savedLines - mostRepeatedLines);
-    if (end <= continuationHead().size())
+    const int end = linesToCut(savedLines);
+    if (end == 0)
         return;
     const auto characters = [&stage] { // counting those of a whole day takes a while
         return orvo2e->CheckBox44->isChecked() ? stage.text().byteCount() / 2 : 0; // "一分間の文字数表示"

@@ -411,7 +411,7 @@ std::vector<SettingsEntry> settingsTable()
         {576, numberOrNothing(F_renshu->Edit2), u"流す速度"},
         {577, tick(F_renshu->CheckBox1), u"流す速度自動調整 "},
         {578, text(F_renshu->Edit1), u"音で知らせる時間"},
-        {579, text(orvo2e->RichEdit1), u"入力部"},
+        {579, inputText(), u"入力部"},
         {580, pane(Frenraku_qa->Panel5), u"連絡窓の中段"},
         {581, text(Frenraku_qa->Edit5), u"連絡窓の中段時間"},
         {582, text(Frenraku_qa->Edit11), u"連絡窓の中段連絡文"},

@@ -108,6 +108,15 @@ Setting inputMarks()
     return unlessFrameless(tick(orvo2e->CheckBox50, onOff));
 }
 
+Setting inputText()
+{
+    Setting setting = text(orvo2e->RichEdit1);
+    setting.read = [read = setting.read](const QString &value) {
+        return !orvo2e->RichEdit1->textWithConversion().isEmpty() || read(value);
+    };
+    return setting;
+}
+
 /// "「送」ボタン修正を使う"
 Setting sendButton()
 {

@@ -13,6 +13,8 @@ Setting scrollStep();
 Setting personsMode();
 Setting wordProcessorScreen();
 Setting inputMarks();
+/// A line that is being typed stays: only an empty box takes the text.
+Setting inputText();
 Setting sendButton();
 Setting conversionText();
 Setting conversionBackground();

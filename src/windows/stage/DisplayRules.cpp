@@ -214,9 +214,7 @@ void changeOptions()
 
         // "入力技能判定パレット" measures typing, which "自動的にEnterし、表示" would falsify.
         {w.CheckBox23, true, w.CheckBox74, false},
-        {w.CheckBox23, false, w.CheckBox74, false},
         {w.CheckBox54, true, w.CheckBox74, false},
-        {w.CheckBox54, false, w.CheckBox74, false},
     });
 }
 

@@ -59,6 +59,8 @@ void ChannelSwitch::switchBridge(bool on)
             team.transport.openBridgeSide(orvo2e->Edit35->text(), Fip_list->Edit72->text());
         return;
     }
+    if (!isChanging)
+        team.tellBridgedMembers();
     team.memberList.ClearBridgedMembers();
     if (!isChanging)
         ChangeChannel();

@@ -1,6 +1,5 @@
 #include "team/GroupMail.h"
 
-#include "team/MemberSlots.h"
 #include "team/TeamOptions.h"
 
 void sendToMembers(Transport &transport, Service service, const QString &text, const QString &failureTag)
@@ -16,6 +15,17 @@ void sendToMembers(Transport &transport, Service service, const std::function<QS
     for (const Recipient &member : recipients())
         transport.add(parcel, service, member.address,
                       transport.EncryptIfEnabled(service, textFor(member.route)), member.route);
+    transport.outbox.send(std::move(parcel));
+}
+
+void sendInOrder(Transport &transport, Service service, const std::vector<QByteArray> &datagrams,
+                 const std::vector<Recipient> &members, const QString &failureTag)
+{
+    Parcel parcel(failureTag);
+    for (const QByteArray &datagram : datagrams) {
+        for (const Recipient &member : members)
+            transport.add(parcel, service, member.address, datagram, member.route);
+    }
     transport.outbox.send(std::move(parcel));
 }
 

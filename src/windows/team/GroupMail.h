@@ -1,6 +1,6 @@
 #pragma once
 
-#include "team/Transport.h"
+#include "team/MemberSlots.h"
 
 // A text for the same window on the other PCs.
 
@@ -9,6 +9,10 @@ void sendToMembers(Transport &transport, Service service, const QString &text, c
 /// The same for a text that depends on how the member is reached.
 void sendToMembers(Transport &transport, Service service, const std::function<QString(Route)> &textFor,
                    const QString &failureTag);
+
+/// Several texts, as they travel: each goes to everybody before the next one leaves.
+void sendInOrder(Transport &transport, Service service, const std::vector<QByteArray> &datagrams,
+                 const std::vector<Recipient> &members, const QString &failureTag);
 
 /// How the notice of a failed sending calls the ways: to the members, to 255.255.255.255, to the own network.
 struct GroupMailTags

@@ -30,6 +30,19 @@ void Leaving::SendLeave(const QString &ownAddress)
     sendToMembers(team.transport, Service::Leave, textFor, QStringLiteral("33"));
 }
 
+void Leaving::tellBridgedMembers()
+{
+    const QByteArray datagram = team.transport.EncryptIfEnabled(
+        Service::Leave, leaveText(ownAddressFor(Route::Bridge), nameField(orvo2e->Edit30->text())));
+    const MemberTable table = members();
+    Parcel parcel(QStringLiteral("33"));
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        if (table[slot].enabled && table[slot].bridged)
+            team.transport.add(parcel, Service::Leave, table[slot].address, datagram, Route::Bridge);
+    }
+    team.transport.outbox.send(std::move(parcel));
+}
+
 void Leaving::HandleMemberLeave(const QString &text)
 {
     const int slot = members().enabledSlotOf(leaverFrom(text));

@@ -12,6 +12,8 @@ public:
 
     /// The members know this PC by the address that it has had so far.
     void SendLeave(const QString &ownAddress = {});
+    /// The bridge ends while this PC stays.
+    void tellBridgedMembers();
     void HandleMemberLeave(const QString &text);
 
 private:

@@ -56,12 +56,10 @@ MonitorLines::MonitorLines(Team &team) : team(team)
 void MonitorLines::SendToPartner(const QString &text, int pauseBefore)
 {
     const QByteArray datagram = team.transport.EncryptIfEnabled(Service::Monitor, text);
-    const int slot = team.partner.PartnerSlot();
+    const Recipient partner = team.partner.recipient();
     Parcel parcel(QStringLiteral("35"));
     parcel.pause(pauseBefore);
-    const bool overBridge = slot != 0 && bridges() && members()[slot].bridged;
-    team.transport.add(parcel, Service::Monitor, team.partner.PartnerAddress(), datagram,
-                       overBridge ? Route::Bridge : Route::Lan);
+    team.transport.add(parcel, Service::Monitor, partner.address, datagram, partner.route);
     team.transport.outbox.send(std::move(parcel));
 }
 

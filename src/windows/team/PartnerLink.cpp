@@ -71,6 +71,13 @@ PartnerLink::PartnerLink(Team &team) : team(team)
     showButtons();
 }
 
+Recipient PartnerLink::recipient() const
+{
+    const int slot = PartnerSlot();
+    const bool overBridge = slot != 0 && bridges() && members()[slot].bridged;
+    return {slot, PartnerAddress(), overBridge ? Route::Bridge : Route::Lan};
+}
+
 void PartnerLink::RequestPartner(int slot)
 {
     if (!isPartnerFixed())

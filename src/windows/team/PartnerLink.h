@@ -4,6 +4,7 @@
 
 #include <QObject>
 
+struct Recipient;
 class Team;
 
 /// The partner protocol at work: its buttons on the member page and on the member monitor, its messages,
@@ -20,6 +21,8 @@ public:
     bool PartnerDesignated() const { return protocol.PartnerDesignated(); }
     /// Where texts for the partner go. Keeps the last partner's address when the pairing ends.
     const QString &PartnerAddress() const { return protocol.PartnerAddress(); }
+    /// The same with the way there.
+    Recipient recipient() const;
 
     /// Asks the member to become the partner.
     void RequestPartner(int slot);

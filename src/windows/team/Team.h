@@ -53,6 +53,7 @@ public:
     void StartMemberSearch() { memberSearch.StartMemberSearch(); }
     void RestartMemberSearch() { membership.RestartMemberSearch(); }
     void SendLeave() { leaving.SendLeave(); }
+    void tellBridgedMembers() { leaving.tellBridgedMembers(); }
     void ChangeChannel() { channelSwitch.ChangeChannel(); }
     void SendToPartnerPalettes(const QString &line)
     {

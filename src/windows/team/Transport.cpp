@@ -5,6 +5,7 @@
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
 #include "platform/Networks.h"
+#include "team/MemberSlots.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
 
@@ -66,6 +67,9 @@ Transport::Transport()
         const int bytesPerSecond = rule.has(Lasting) ? 2000 : UdpService::plenty;
         UdpService &socket =
             sockets.try_emplace(rule.service, designPort(rule.service), bytesPerSecond).first->second;
+        socket.isMember = [](const QHostAddress &sender) {
+            return members().enabledSlotOf(sender.toString()) != 0;
+        };
         connect(&socket, &UdpService::received, this,
                 [this, &rule](const QByteArray &datagram, const QHostAddress &sender,
                               const QHostAddress &destination) {

@@ -1,5 +1,6 @@
 #include "TestMain.h"
 
+#include "platform/EndRequest.h"
 #include "platform/Fonts.h"
 #include "platform/InstanceGuard.h"
 #include "platform/ProgramFolder.h"
@@ -7,6 +8,8 @@
 #include "platform/UdpService.h"
 
 #include <QFontMetrics>
+
+#include <csignal>
 
 class PlatformTest : public QObject
 {
@@ -58,6 +61,16 @@ private slots:
         second.reset();
         QVERIFY(!InstanceGuard(name).otherCopyRuns());
     }
+
+#ifdef Q_OS_UNIX
+    void theSystemAsksTheProgramToEnd()
+    {
+        const EndRequest request;
+        QSignalSpy came(&request, &EndRequest::came);
+        std::raise(SIGTERM);
+        QVERIFY(came.wait());
+    }
+#endif
 
     void fileNamesStayInTheProgramFolder()
     {
@@ -120,6 +133,24 @@ private slots:
         QVERIFY(!other.isOpen());
         one.close();
         QVERIFY(other.open(QHostAddress::LocalHost, taken));
+    }
+
+    void strangersTakeNothingFromMembers()
+    {
+        UdpService service(0, 10);
+        bool knows = false;
+        service.isMember = [&knows](const QHostAddress &) { return knows; };
+        QVERIFY(service.open(QHostAddress::LocalHost, 0));
+        QSignalSpy received(&service, &UdpService::received);
+        QUdpSocket sender;
+        for (const bool isMember : {false, true}) {
+            knows = isMember;
+            received.clear();
+            for (int i = 0; i < 20; ++i)
+                sender.writeDatagram(QByteArray(50, 'a'), QHostAddress::LocalHost, service.port());
+            QTest::qWait(50);
+            QCOMPARE(received.size(), 3); // a share each
+        }
     }
 };
 

@@ -7,6 +7,7 @@
 
 #ifdef Q_OS_UNIX
 #include <csignal>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 #endif
@@ -52,6 +53,22 @@ private slots:
     }
 
 #ifdef Q_OS_UNIX
+    void onAFullDiskTheOldFileStays()
+    {
+        const QString path = ProgramFolder() + "full.txt";
+        QVERIFY(saveLines(path, {"old"}));
+        rlimit unlimited;
+        getrlimit(RLIMIT_FSIZE, &unlimited);
+        const rlimit full{.rlim_cur = 100, .rlim_max = unlimited.rlim_max};
+        const auto otherwise = std::signal(SIGXFSZ, SIG_IGN);
+        setrlimit(RLIMIT_FSIZE, &full);
+        const bool saved = saveLines(path, QStringList(100, "new"));
+        setrlimit(RLIMIT_FSIZE, &unlimited);
+        std::signal(SIGXFSZ, otherwise);
+        QVERIFY(!saved);
+        QCOMPARE(loadLines(path), QStringList("old"));
+    }
+
     /// However a program ends, in the middle of whatever save: the file is one of its versions.
     void aKilledProgramLeavesAWholeFile()
     {

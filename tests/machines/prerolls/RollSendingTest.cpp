@@ -97,6 +97,17 @@ private slots:
         QCOMPARE(colourOfLine(0), QColor(Qt::red));
         QVERIFY(colourOfLine(1) != QColor(Qt::red));
     }
+
+    void theMarkOfASentLineIsNoText()
+    {
+        const RollSending how{.mark = "■", .colour = Qt::red};
+        put("|■題\n二");
+        send(how);
+        caret.setPosition(0);
+        send(how);
+        QCOMPARE(sent, QStringList({"■題", "■題"}));
+        QCOMPARE(now(), "■■題\n|二");
+    }
 };
 
 VARNEL_TEST(RollSendingTest)

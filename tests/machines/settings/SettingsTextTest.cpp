@@ -44,10 +44,11 @@ private slots:
         QCOMPARE(batches.take("a"), QStringList());
         QCOMPARE(batches.take("b"), QStringList("801:2:"));
 
-        // What stands before a header belongs to a batch whose end got lost.
-        for (const QString &line : {QString("803:4:"), settingsHeader.toString(), QString("804:5:")})
+        // A lost end loses no settings: the next batch brings them along.
+        const QStringList joined{settingsHeader.toString(), "803:4:", settingsHeader.toString(), "804:5:"};
+        for (const QString &line : joined)
             batches.add("a", line);
-        QCOMPARE(batches.take("a"), QStringList({settingsHeader.toString(), "804:5:"}));
+        QCOMPARE(batches.take("a"), joined);
     }
 };
 

@@ -89,9 +89,21 @@ private slots:
         QVERIFY(team->messages().contains("hhhh"));
         const QStringList told = takeSent(6727); // the writer learns of it, once
         QVERIFY(told.size() == 1 && told[0].contains("PC5の文は枠が空くまで待っています。"));
+        QVERIFY(!told[0].startsWith(u'\'')); // that would be for input groups alone
         for (int sent = 0; sent < 3; ++sent)
             press(1, Qt::Key_Return);
         QCOMPARE(boxes(), "D/E/" + QString(250, 'F') + "ggg/hhhh/i/");
+    }
+
+    void writersLearnThatThePaletteHasClosed()
+    {
+        const auto told = [this] { return takeSent(6727).filter("修正終了").size(); };
+        Fkakunin->close();
+        QCOMPARE(told(), 0); // nobody has written
+        Fkakunin->show();
+        team->hear(Service::Palette, "一");
+        Fkakunin->close();
+        QCOMPARE(told(), 1);
     }
 
     void linesThatWaitComeInWhereTheOtherCorrectorSentOne()

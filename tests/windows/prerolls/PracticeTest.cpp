@@ -1,5 +1,6 @@
 #include "WholeProgram.h"
 
+#include "platform/ProgramFolder.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/ManuscriptRoll.h"
 #include "prerolls/Renshu.h"
@@ -75,6 +76,18 @@ private slots:
         Fgenkou_mae->Edit48->setText("9"); // there is no such line
         F_renshu->Button3->click();
         QVERIFY(!F_renshu->Timer1.isRunning());
+    }
+
+    void nobodyPractisesOverATextThatCannotBeSaved()
+    {
+        F_renshu->close();
+        orvo2e->CheckBox39->setChecked(true); // "Varnel終了時に自動保存する。"
+        orvo2e->stage->ReplaceText(QStringList(30, "字幕"));
+        const QString folder = ProgramFolder();
+        setProgramFolder(folder + "gone");
+        orvo2e->Button48->click();
+        setProgramFolder(folder);
+        QVERIFY(!F_renshu->isVisible() && WholeProgram::shown().contains("字幕"));
     }
 
     void whatWasTypedCanBeSaved()

@@ -101,9 +101,10 @@ private slots:
         QCOMPARE(captions(), QStringList("次の文"));
         QVERIFY(orvo2e->RichEdit1->text().isEmpty());
         press(roll, Qt::Key_F9);
-        QCOMPARE(now(roll), "|次の文後");
-        press(roll, Qt::Key_F9); // nothing more of this PC's
-        QCOMPARE(now(roll), "|次の文後");
+        QCOMPARE(now(roll), "|次の文\n後");
+        QVERIFY(!roll->textCursor().hasSelection()); // the next key would take it away
+        press(roll, Qt::Key_F9);                     // nothing more of this PC's
+        QCOMPARE(now(roll), "|次の文\n後");
     }
 
     void blocksAppearAtOnce()
@@ -290,7 +291,7 @@ private slots:
 
         window->Edit4->setText("2");
         window->Button19->click();
-        QCOMPARE(roll->lineOfCaret(), 2); // behind the line, which is selected
+        QCOMPARE(roll->lineOfCaret(), 1); // F1 sends what is selected
         QCOMPARE(roll->textCursor().selectedText().trimmed(), "二");
         window->Edit4->setText("2a");
         window->Button19->click();

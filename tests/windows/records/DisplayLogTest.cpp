@@ -143,6 +143,14 @@ private slots:
         QCOMPARE(orvo2e->stage->text().lineCount(), 1000);
     }
 
+    void aFileIsWrittenOnlyWhenItsLinesCanGo()
+    {
+        orvo2e->stage->ReplaceText({QString(40'000, u'長')}); // one paragraph, and the audience reads its end
+        passTime();
+        QTest::qWait(100);
+        QVERIFY(logFiles().isEmpty());
+    }
+
     void oddNumbersGetTheirDefaults()
     {
         for (const auto &[box, text, kept] : {std::tuple{orvo2e->Edit91, "0", "1000"},

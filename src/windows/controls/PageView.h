@@ -1,0 +1,15 @@
+#pragma once
+
+#include <QTextBrowser>
+
+/// Shows a page, whoever wrote it: of the files here it opens only those below the program folder.
+class PageView : public QTextBrowser
+{
+    Q_OBJECT
+
+public:
+    using QTextBrowser::QTextBrowser;
+
+protected:
+    QVariant loadResource(int type, const QUrl &name) override;
+};

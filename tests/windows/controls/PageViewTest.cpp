@@ -1,0 +1,31 @@
+#include "TestMain.h"
+
+#include "controls/PageView.h"
+#include "platform/ProgramFolder.h"
+#include "text/TextFile.h"
+
+class PageViewTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void aPageOpensOnlyFilesOfTheProgram()
+    {
+        const QTemporaryDir here, elsewhere;
+        setProgramFolder(here.path());
+        const QString inside = here.filePath("a.css");
+        const QString outside = elsewhere.filePath("a.css");
+        QVERIFY(saveLines(inside, {"a"}) && saveLines(outside, {"a"}));
+        const PageView view;
+        const auto opened = [&view](const QString &file) {
+            return view.document()
+                ->resource(QTextDocument::StyleSheetResource, QUrl::fromLocalFile(file))
+                .toByteArray();
+        };
+        QCOMPARE(opened(inside), QByteArray("a\r\n"));
+        QCOMPARE(opened(outside), QByteArray());
+    }
+};
+
+VARNEL_TEST(PageViewTest)
+#include "PageViewTest.moc"
