@@ -5,6 +5,11 @@
 #include "platform/Timer.h"
 #include "ui_Slide_mae_qb.h"
 
+#include <memory>
+
+class SlideDisplay;
+class SlideLink;
+
 /// The slide pre-roll: pages of text, pictures and films.
 class TF_slide_mae_qb : public QWidget, public Ui::Slide_mae_qb
 {
@@ -12,6 +17,12 @@ class TF_slide_mae_qb : public QWidget, public Ui::Slide_mae_qb
 
 public:
     TF_slide_mae_qb();
+    ~TF_slide_mae_qb() override;
+    void begin();
+
+    /// For all windows that show slides.
+    std::unique_ptr<SlideDisplay> display;
+    std::unique_ptr<SlideLink> link;
 
     Timer Timer1;
     Timer Timer2;

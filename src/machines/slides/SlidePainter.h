@@ -1,0 +1,53 @@
+#pragma once
+
+#include "slides/SlidePage.h"
+
+#include <QImage>
+
+#include <functional>
+
+/// Draws the lines of slide pages. A line stands and looks like the one before it where it says nothing else,
+/// and the first line of a page goes on from the page that was drawn before.
+class SlidePainter
+{
+public:
+    using ReadPicture = std::function<QImage(const QString &name)>;
+
+    explicit SlidePainter(ReadPicture readPicture) : readPicture(std::move(readPicture)) {}
+
+    /// Draws them over what stands on the sheet. Ends before a line that has no number where one belongs, and
+    /// returns that line; nothing when all are drawn.
+    std::optional<QString> draw(const QStringList &lines, QImage &sheet);
+
+private:
+    using Fields = SlideFields<LineField>;
+
+    struct Outline
+    {
+        QRgb colour = qRgb(0, 0, 0);
+        int width = 0;
+    };
+
+    /// What a line hands on to the next one.
+    struct Line
+    {
+        QPoint place;
+        int fontSize = 36; ///< in points
+        QRgb colour = qRgb(0, 0, 0);
+        QString fontName = QStringLiteral("ＭＳ Ｐゴシック");
+        Outline outline;
+    };
+
+    /// False when a field is no number.
+    bool draw(const Fields &fields, QImage &sheet);
+    bool drawPicture(const Fields &fields, const Line &line, QImage &sheet);
+    void drawText(const QString &text, const Line &line, int degrees, QImage &sheet);
+    bool placeLine(const Fields &fields, Line &line) const;
+    bool dressLine(const Fields &fields, Line &line) const;
+
+    ReadPicture readPicture;
+    Line previous;
+    /// On this page: how large the previous line is, and how far its columns are from one another.
+    QSize extent;
+    int columnWidth = 0;
+};

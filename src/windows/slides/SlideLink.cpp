@@ -1,0 +1,54 @@
+#include "slides/SlideLink.h"
+
+#include "app/MessageLog.h"
+#include "app/Unit1.h"
+#include "slides/SlideDisplay.h"
+#include "team/GroupMail.h"
+#include "team/Team.h"
+
+#include <algorithm>
+
+namespace {
+
+const QString endOfPage = QStringLiteral("$set$");
+constexpr qsizetype longestDatagram = 1500;
+constexpr qsizetype mostLines = 1000; ///< more than anybody can read
+constexpr qsizetype mostSenders = 32;
+
+} // namespace
+
+SlideLink::SlideLink(SlideDisplay &display) : display(display)
+{
+    orvo2e->team->transport.handle(Service::Slide, [this](const ReceivedText &received) {
+        if (!orvo2e->CheckBox_qb_33->isChecked()) // "スライドを受信しない"
+            receive(received.text(), received.sender);
+    });
+}
+
+void SlideLink::send(const SlidePage &page)
+{
+    Transport &transport = orvo2e->team->transport;
+    std::vector<QByteArray> datagrams{transport.EncryptIfEnabled(Service::Slide, page.spec)};
+    for (const QString &line : page.lines)
+        datagrams.push_back(
+            transport.EncryptIfEnabled(Service::Slide, line.isEmpty() ? QStringLiteral("　") : line));
+    datagrams.push_back(transport.EncryptIfEnabled(Service::Slide, endOfPage));
+    if (std::any_of(datagrams.begin(), datagrams.end(),
+                    [](const QByteArray &datagram) { return datagram.size() > longestDatagram; }))
+        return AddMessageLog(QStringLiteral("長すぎる行があるので、このページを送信しませんでした。\n") +
+                             page.spec);
+    sendInOrder(transport, Service::Slide, datagrams, recipients(), QStringLiteral("slide_mae_qb1"));
+}
+
+void SlideLink::receive(const QString &line, const QString &sender)
+{
+    if (arriving.size() >= mostSenders && !arriving.contains(sender))
+        arriving.clear();
+    SlidePage &page = arriving[sender];
+    if (line.startsWith(endOfPage))
+        display.show(page);
+    else if (IsPageSpecLine(line))
+        page = {line, {}};
+    else if (page.lines.size() < mostLines)
+        page.lines.append(line);
+}

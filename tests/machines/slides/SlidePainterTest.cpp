@@ -1,0 +1,77 @@
+#include "TestMain.h"
+
+#include "slides/SlidePainter.h"
+
+/// What is drawn is found again as the rectangle of its colour.
+class SlidePainterTest : public QObject
+{
+    Q_OBJECT
+
+    static constexpr QRgb white = qRgb(255, 255, 255);
+
+    QImage sheet{900, 500, QImage::Format_RGB32};
+    SlidePainter painter{[](const QString &name) {
+        QImage picture(10, 10, QImage::Format_RGB32);
+        picture.fill(Qt::red);
+        return name == "絵.jpg" ? picture : QImage();
+    }};
+
+    QRect drawn(const QStringList &lines)
+    {
+        sheet.fill(white);
+        const std::optional<QString> unreadable = painter.draw(lines, sheet);
+        return unreadable ? QRect() : inked();
+    }
+
+    QRect inked() const
+    {
+        QRect inked;
+        for (int y = 0; y < sheet.height(); ++y) {
+            for (int x = 0; x < sheet.width(); ++x) {
+                if (sheet.pixel(x, y) != white)
+                    inked |= QRect(x, y, 1, 1);
+            }
+        }
+        return inked;
+    }
+
+private slots:
+    void eachLineGoesOnFromTheOneBefore()
+    {
+        const QRect first = drawn({"口,100,200,36,clBlack,,,,,,"});
+        QVERIFY(first.left() >= 100 && first.left() < 115 && first.top() >= 195 && first.bottom() < 250);
+
+        // A reading stands above its line, and the next line below that line, not below the reading.
+        const QRect reading = drawn({"口,100,200,36,,,,,,,", ",o0,o-20,18,,c,c,,,,", "口,,r1,,,,,,,,"});
+        QVERIFY2(reading.top() == first.top() && reading.bottom() > first.bottom() + 40, "a line further");
+        // The next page goes on where this one ended, in the same size.
+        const QRect next = drawn({"口,,,,,,,,,,"});
+        QCOMPARE(next.size(), first.size());
+        QCOMPARE(next.bottom(), reading.bottom());
+
+        const QRect pictures =
+            drawn({"絵.jpg,10,20,,,,,,30,40,", "絵.jpg,c,r1,,,,,,30,40,", "ない.jpg,0,0,,,,,,9,9,"});
+        QCOMPARE(pictures, QRect(10, 20, 60, 80));
+    }
+
+    void columnsStandUpright()
+    {
+        const QRect column = drawn({"口口口,600,20,36,clBlack,,,j,,,@ＭＳ Ｐゴシック"});
+        QVERIFY(column.right() <= 600 && column.left() > 550);
+        QVERIFY(column.height() > 2 * column.width());
+    }
+
+    void whatIsNoNumberEndsThePage()
+    {
+        sheet.fill(white);
+        QCOMPARE(painter.draw({"口,10,10,36,clBlack,,,,,,", "口,x,,,,,,,,,", "口,400,,,,,,,,,"}, sheet),
+                 "口,x,,,,,,,,,");
+        QVERIFY(inked().right() < 100);
+        for (const char *line : {"口,rx", "口,,o", "口,,,x", "口,,,,x", "口,,,,,x", "口,,,,,5,", "口,,,,,,,x",
+                                 "絵.jpg,,,,,,,,9,"})
+            QVERIFY2(painter.draw(QStringList(line), sheet), line);
+    }
+};
+
+VARNEL_TEST(SlidePainterTest)
+#include "SlidePainterTest.moc"

@@ -1,0 +1,75 @@
+#include "WholeProgram.h"
+
+#include "operators/Sub_disp.h"
+#include "platform/ProgramFolder.h"
+#include "slides/SlideDisplay.h"
+#include "slides/SlideLink.h"
+#include "slides/Slide_mae_qb.h"
+
+#include <QAccessible>
+
+class SlidesBetweenPcsTest : public QObject
+{
+    Q_OBJECT
+
+    QTemporaryDir folder;
+
+    static void hear(const QStringList &lines, const QString &sender = "10.0.0.5")
+    {
+        for (const QString &line : lines)
+            WholeProgram::hear(Service::Slide, line, sender);
+        QTest::qWait(0);
+    }
+
+    static QColor corner() { return orvo2e->stage->screen.picture().pixelColor(1, 1); }
+
+private slots:
+    void init() { setProgramFolder(folder.path()); }
+
+    void slidesTakeThePlaceOfCaptionsAndGiveItBack()
+    {
+        const WholeProgram program;
+        const Stage &stage = *orvo2e->stage;
+        orvo2e->stage->setColours(Qt::white, Qt::darkBlue);
+        hear({"-表題,clWhite,,,,,,,,,,,,,,,", "講演,20,20,36,clRed,,,,,,"});
+        QCOMPARE(corner(), Qt::darkBlue); // it isn't complete yet
+        // Another PC's page gets its own lines only.
+        hear({"-二,255,,,,,,,,,,,,,,,", "$set$"}, "10.0.0.6");
+        QCOMPARE(corner(), Qt::red);
+        hear({"$set$"});
+        QCOMPARE(corner(), Qt::white);
+        QCOMPARE(stage.screen.picture(), Fsub_disp->Image2->image());
+        QCOMPARE(orvo2e->Image1->accessibleDescription(), QAccessible::isActive() ? "講演" : "");
+
+        // Neither an option nor another size paints captions over it.
+        orvo2e->resize(700, 500);
+        orvo2e->CheckBox_qb_9->toggle();
+        orvo2e->stage->RedrawDisplay();
+        QTest::qWait(0);
+        QCOMPARE(corner(), Qt::white);
+
+        stage.screen.shows(stage.captions);
+        orvo2e->stage->ShowCaptionLine({"字幕", 1, CaptionSource::lan});
+        QTest::qWait(0);
+        QVERIFY(stage.screen.shows(stage.captions));
+        QCOMPARE(corner(), Qt::darkBlue);
+    }
+
+    void aPageGoesToAllMembersOrToNobody()
+    {
+        WholeProgram program;
+        program.addMember(1, "10.0.0.5", "甲");
+        program.addMember(2, "10.0.0.6", "乙");
+        program.takeSent();
+        F_slide_mae_qb->link->send({"-表題,", {"文,20", ""}});
+        const QStringList expected{"10.0.0.5:6733 -表題,", "10.0.0.6:6733 -表題,", "10.0.0.5:6733 文,20",
+                                   "10.0.0.6:6733 文,20",  "10.0.0.5:6733 　",     "10.0.0.6:6733 　",
+                                   "10.0.0.5:6733 $set$",  "10.0.0.6:6733 $set$"};
+        QCOMPARE(program.takeSent(), expected);
+        F_slide_mae_qb->link->send({"-表題,", {QString(1501, u'a')}});
+        QVERIFY(program.takeSent().isEmpty() && program.messages().contains("長すぎる"));
+    }
+};
+
+VARNEL_TEST(SlidesBetweenPcsTest)
+#include "SlidesBetweenPcsTest.moc"
