@@ -2,16 +2,17 @@
 
 #include "app/Cover_1st.h"
 #include "app/Cover_2nd.h"
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
 #include "operators/Sub_disp.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Karaoke.h"
 #include "stage/PictureFiles.h"
+#include "stage/StageOptions.h"
 
 #include <QFileInfo>
 #include <QNetworkReply>
@@ -129,7 +130,7 @@ void Covers::showColour(bool on)
     }
     Fcover_1st->Image1->setImage(plain(orvo2e->ColorDialog6.color));
     cover(Fcover_1st);
-    if (orvo2e->CheckBox_qb_38->isChecked()) // "2ndモニターＷに表示する"
+    if (usesSecondMonitor())
         Fsub_disp->raise();
 }
 

@@ -10,6 +10,7 @@
 #include "records/Log_viewer1.h"
 #include "records/Rtf.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "text/LogCipher.h"
 #include "text/Times.h"
 
@@ -94,7 +95,7 @@ std::vector<ExitFile> exitFiles()
     if (F_msg_box->CheckBox2->isChecked())
         files.push_back({QStringLiteral("メッセージ.txt"), messageLog()});
     const QTextDocument *note = Flog_viewer1->RichEdit8->document();
-    if (savesAtExit && orvo2e->CheckBox81->isChecked() && note->isModified())
+    if (savesAtExit && takesNotes() && note->isModified())
         files.push_back({QStringLiteral("pcﾒﾓﾘｰﾙ.doc"), toRtf(*note)});
     keepRecord(savesAtExit && orvo2e->CheckBox32->isChecked(), u"入力記録.txt", orvo2e->RichEdit3);
     keepRecord(Fip_list->CheckBox46->isChecked(), u"二重表示チェック用受信記録.txt", Fip_list->RichEdit1);

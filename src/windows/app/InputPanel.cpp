@@ -1,9 +1,10 @@
 #include "app/InputPanel.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Panes.h"
+#include "options/MessageLog.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 
 #include <QEvent>
 
@@ -104,7 +105,7 @@ void InputPanel::setPersons(Persons persons)
 {
     InputPersonsMode = persons;
     // Nobody points at a display; who takes notes on it does ("ＰＣメモリールでノートを取る").
-    const bool pointerHidden = persons == DisplayOnly && !orvo2e->CheckBox81->isChecked();
+    const bool pointerHidden = persons == DisplayOnly && !takesNotes();
     for (QWidget *widget : std::initializer_list<QWidget *>{orvo2e->Panel6, orvo2e->Image2})
         widget->setCursor(pointerHidden ? Qt::BlankCursor : Qt::ArrowCursor);
     LayoutInputPanel();

@@ -1,13 +1,13 @@
 #include "app/PageRules.h"
 
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "app/UserLevel.h"
 #include "correction/Kakunin.h"
 #include "internet/Ip_list.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/Sub_input_qa.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "prerolls/Temp_mae_qa.h"
 
 #include <QScreen>

@@ -1,11 +1,11 @@
 #include "app/Program.h"
 
-#include "app/MessageLog.h"
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "controls/EmptyPaste.h"
 #include "controls/Messages.h"
+#include "options/MessageLog.h"
 #include "platform/EndRequest.h"
 #include "platform/Fonts.h"
 #include "platform/InstanceGuard.h"

@@ -1,7 +1,6 @@
 #include "app/Startup.h"
 
 #include "app/InputPanel.h"
-#include "app/MessageLog.h"
 #include "app/Msg_box.h"
 #include "app/Program.h"
 #include "app/Unit1.h"
@@ -11,6 +10,7 @@
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
+#include "options/MessageLog.h"
 #include "prerolls/Genkou_mae.h"
 #include "settings/Settings.h"
 #include "stage/CodePalette.h"

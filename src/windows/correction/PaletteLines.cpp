@@ -1,12 +1,12 @@
 #include "correction/PaletteLines.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "correction/Kakunin.h"
 #include "correction/Palette.h"
 #include "input/Input.h"
 #include "links/Dll_main.h"
 #include "network/CaptionMessages.h"
+#include "options/MessageLog.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "records/InputRecord.h"

@@ -1,7 +1,7 @@
 #include "correction/Teisei.h"
 
-#include "app/OptionRules.h"
 #include "correction/WordCorrections.h"
+#include "options/OptionRules.h"
 
 #include <QShortcut>
 

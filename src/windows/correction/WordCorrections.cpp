@@ -1,13 +1,14 @@
 #include "correction/WordCorrections.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "correction/Teisei.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/TickerLink.h"
+#include "options/MessageLog.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Times.h"
@@ -23,7 +24,7 @@ bool takesPart()
 /// "平行表示方式（通訳入力）": each writer has lines of their own, which one word can't run through.
 bool canCorrectEveryOne()
 {
-    return !orvo2e->CheckBox9->isChecked();
+    return !writesInParallel();
 }
 
 /// In the order of WordCorrection::occurrence.

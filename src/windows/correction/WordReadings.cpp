@@ -1,8 +1,8 @@
 #include "correction/WordReadings.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "operators/Sub_input_qa.h"
+#include "options/MessageLog.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"

@@ -1,10 +1,10 @@
 #include "input/CaptionSender.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "input/InputOptions.h"
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
+#include "options/MessageLog.h"
 #include "records/InputRecord.h"
 #include "stage/Stage.h"
 #include "team/Team.h"

@@ -1,10 +1,10 @@
 #include "input/ExamDesk.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/Messages.h"
 #include "input/BoxSender.h"
+#include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "stage/Stage.h"
 #include "text/TextFile.h"

@@ -2,11 +2,12 @@
 
 #include "app/Unit1.h"
 #include "operators/Sub_input_qa.h"
+#include "stage/StageOptions.h"
 #include "text/Cp932.h"
 
 bool captionsRunOn()
 {
-    return orvo2e->CheckBox8->isChecked() && !orvo2e->CheckBox_sub_45->isChecked();
+    return orvo2e->CheckBox8->isChecked() && !hasFixedColumns();
 }
 
 bool sendsSentences()

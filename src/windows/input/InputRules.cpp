@@ -1,11 +1,11 @@
 #include "input/InputRules.h"
 
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "input/InputOptions.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Sub_input_qa.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 
 namespace {
 

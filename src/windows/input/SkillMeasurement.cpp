@@ -1,9 +1,9 @@
 #include "input/SkillMeasurement.h"
 
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "prerolls/Renshu.h"
 #include "stage/Stage.h"
 #include "text/Times.h"

@@ -1,10 +1,10 @@
 #include "input/TypingBox.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "input/Input.h"
 #include "input/InputOptions.h"
 #include "operators/Moni8_qa.h"
+#include "options/MessageLog.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 

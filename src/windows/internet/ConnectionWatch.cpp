@@ -1,10 +1,10 @@
 #include "internet/ConnectionWatch.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
 #include "operators/Moni8_qa.h"
+#include "options/MessageLog.h"
 #include "platform/Networks.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"

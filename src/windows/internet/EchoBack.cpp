@@ -1,11 +1,11 @@
 #include "internet/EchoBack.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
 #include "operators/EchoWatch.h"
 #include "operators/Renraku_qa.h"
+#include "options/MessageLog.h"
 #include "prerolls/Temp_moni_qa.h"
 #include "stage/Stage.h"
 #include "team/GroupMail.h"

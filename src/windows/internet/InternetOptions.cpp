@@ -1,10 +1,10 @@
 #include "internet/InternetOptions.h"
 
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "operators/Renraku_qa.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 

@@ -1,10 +1,10 @@
 #include "internet/PartnerPairs.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "internet/MemberChoice.h"
 #include "operators/Renraku_qa.h"
+#include "options/MessageLog.h"
 #include "team/RemoteMail.h"
 #include "team/Team.h"
 

@@ -1,10 +1,10 @@
 #include "internet/RemoteOperation.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "operators/Attention.h"
 #include "operators/Renraku_qa.h"
+#include "options/MessageLog.h"
 #include "settings/StartupSettings.h"
 #include "team/RemoteMail.h"
 #include "team/Team.h"

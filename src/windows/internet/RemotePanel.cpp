@@ -1,10 +1,10 @@
 #include "internet/RemotePanel.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "internet/MemberChoice.h"
 #include "network/IpAddress.h"
+#include "options/MessageLog.h"
 #include "team/MemberSlots.h"
 #include "team/RemoteMail.h"
 #include "team/Team.h"

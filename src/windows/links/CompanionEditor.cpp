@@ -1,10 +1,10 @@
 #include "links/CompanionEditor.h"
 
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "input/Input.h"
 #include "network/CaptionMessages.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "platform/ProgramFolder.h"
 #include "stage/Stage.h"
 #include "team/TeamOptions.h"

@@ -1,8 +1,8 @@
 #include "operators/Attention.h"
 
-#include "app/MessageLog.h"
 #include "network/IpAddress.h"
 #include "operators/Moni8_qa.h"
+#include "options/MessageLog.h"
 #include "team/MemberSlots.h"
 #include "team/RemoteMail.h"
 #include "text/Times.h"

@@ -1,13 +1,13 @@
 #include "operators/EchoWatch.h"
 
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "input/Input.h"
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "team/TeamOptions.h"
 
 namespace {

@@ -1,6 +1,5 @@
 #include "operators/Moni8_qa.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/Panes.h"
@@ -10,6 +9,7 @@
 #include "operators/Attention.h"
 #include "operators/Renraku_qa.h"
 #include "operators/RowRelay.h"
+#include "options/MessageLog.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 

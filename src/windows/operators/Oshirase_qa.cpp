@@ -1,11 +1,11 @@
 #include "operators/Oshirase_qa.h"
 
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
 #include "operators/TickerLink.h"
 #include "operators/TickerRun.h"
+#include "options/OptionRules.h"
 
 #include <QShortcut>
 

@@ -1,11 +1,11 @@
 #include "operators/Pad_input.h"
 
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/Panes.h"
 #include "operators/CutSheetBand.h"
 #include "operators/PenPoint.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "settings/SettingsSending.h"
 #include "stage/Stage.h"
 #include "team/Team.h"

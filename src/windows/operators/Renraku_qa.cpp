@@ -1,6 +1,5 @@
 #include "operators/Renraku_qa.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "controls/Panes.h"
@@ -8,6 +7,7 @@
 #include "operators/ContactMessage.h"
 #include "operators/EchoWatch.h"
 #include "operators/TurnCalls.h"
+#include "options/MessageLog.h"
 #include "records/InputRecord.h"
 #include "team/Team.h"
 #include "text/Cp932.h"

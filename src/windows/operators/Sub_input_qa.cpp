@@ -1,10 +1,11 @@
 #include "operators/Sub_input_qa.h"
 
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/Panes.h"
 #include "correction/WordReadings.h"
+#include "options/OptionRules.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "stage/StageOptions.h"
 
 TFsub_input_qa *Fsub_input_qa = nullptr;
 
@@ -41,7 +42,7 @@ void TFsub_input_qa::begin()
     // "読みを( )で囲って表示"
     followRules({{CheckBox2, true, orvo2e->CheckBox_qb_34, false}}); // "ルビを表示する。"
     connect(CheckBox2, &QCheckBox::toggled, this, [](bool on) {
-        if (!on && !orvo2e->CheckBox_sub_45->isChecked())  // "固定桁数で表示する"
+        if (!on && !hasFixedColumns())
             changeOption(Ftemp_mae_qa->CheckBox29, false); // "F5:選択部をﾙﾋﾞ送信へ"
     });
 }

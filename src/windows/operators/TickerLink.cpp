@@ -1,10 +1,10 @@
 #include "operators/TickerLink.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/TickerLines.h"
+#include "options/MessageLog.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "records/InputRecord.h"
 #include "team/GroupMail.h"

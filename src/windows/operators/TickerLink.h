@@ -1,6 +1,6 @@
 #pragma once
 
-#include "settings/SettingsBatches.h"
+#include "network/LineBatches.h"
 #include "settings/SettingsTable.h"
 
 #include <QObject>
@@ -38,5 +38,5 @@ private:
     std::vector<SettingsEntry> settings;
     /// "この枠内の基本設定も送信する"
     std::vector<SettingsEntry> basics;
-    SettingsBatches batches;
+    LineBatches batches;
 };

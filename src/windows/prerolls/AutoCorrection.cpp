@@ -1,6 +1,6 @@
 #include "prerolls/AutoCorrection.h"
 
-#include "app/MessageLog.h"
+#include "options/MessageLog.h"
 #include "prerolls/Temp_mae_qa.h"
 
 #include <QTextBlock>

@@ -1,8 +1,8 @@
 #include "prerolls/BlockDisplay.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "network/CaptionMessages.h"
+#include "options/MessageLog.h"
 #include "prerolls/RollCaptions.h"
 #include "prerolls/RollSending.h"
 #include "prerolls/Temp_mae_qa.h"

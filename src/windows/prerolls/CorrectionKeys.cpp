@@ -1,8 +1,8 @@
 #include "prerolls/CorrectionKeys.h"
 
-#include "app/MessageLog.h"
 #include "correction/Teisei.h"
 #include "correction/WordCorrections.h"
+#include "options/MessageLog.h"
 #include "prerolls/RollSending.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/CodePalette.h"

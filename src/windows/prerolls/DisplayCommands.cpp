@@ -1,7 +1,7 @@
 #include "prerolls/DisplayCommands.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "options/MessageLog.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "settings/SettingsSending.h"
 #include "stage/BackgroundPictures.h"

@@ -1,7 +1,7 @@
 #include "prerolls/JuliusDictionary.h"
 
-#include "app/MessageLog.h"
 #include "controls/Messages.h"
+#include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Temp_mae_qa.h"
 

@@ -1,10 +1,10 @@
 #include "prerolls/KaraokeFlow.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "input/Input.h"
 #include "network/CaptionMessages.h"
+#include "options/MessageLog.h"
 #include "prerolls/Karaoke.h"
 #include "prerolls/KaraokeEntry.h"
 #include "prerolls/KaraokeRemote.h"

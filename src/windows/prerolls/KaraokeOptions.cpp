@@ -1,8 +1,8 @@
 #include "prerolls/KaraokeOptions.h"
 
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "prerolls/Karaoke.h"
 #include "prerolls/KaraokeRemote.h"
 #include "settings/SettingsSending.h"

@@ -1,7 +1,7 @@
 #include "prerolls/KaraokeRemote.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "options/MessageLog.h"
 #include "prerolls/KaraokeEntry.h"
 #include "stage/Stage.h"
 #include "team/Team.h"

@@ -1,10 +1,10 @@
 #include "prerolls/ManuscriptFlow.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/InputBox.h"
 #include "controls/NumberBoxes.h"
 #include "input/InputOptions.h"
+#include "options/MessageLog.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/ManuscriptSender.h"
 #include "text/Cp932.h"

@@ -1,11 +1,11 @@
 #include "prerolls/Practice.h"
 
 #include "app/ExitFiles.h"
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/InputBox.h"
 #include "controls/Messages.h"
 #include "input/Input.h"
+#include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/BuiltInTexts.h"
 #include "prerolls/Genkou_mae.h"

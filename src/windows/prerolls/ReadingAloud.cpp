@@ -1,7 +1,7 @@
 #include "prerolls/ReadingAloud.h"
 
-#include "app/MessageLog.h"
 #include "controls/Messages.h"
+#include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "text/Cp932.h"
 

@@ -1,9 +1,9 @@
 #include "prerolls/RollCaptions.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "input/Input.h"
 #include "input/InputOptions.h"
+#include "options/MessageLog.h"
 #include "prerolls/AutoCorrection.h"
 #include "text/Cp932.h"
 #include "typing/Sentences.h"

@@ -1,8 +1,8 @@
 #include "prerolls/RollFiles.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"

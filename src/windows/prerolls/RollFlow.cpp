@@ -1,7 +1,7 @@
 #include "prerolls/RollFlow.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "options/MessageLog.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/RollCaptions.h"
 #include "prerolls/RollSending.h"

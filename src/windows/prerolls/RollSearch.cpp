@@ -1,8 +1,8 @@
 #include "prerolls/RollSearch.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "options/MessageLog.h"
 #include "prerolls/LineNumbers.h"
 #include "prerolls/Temp_mae_qa.h"
 

@@ -1,16 +1,17 @@
 #include "prerolls/TemplateOptions.h"
 
 #include "app/CaretKeys.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "correction/Teisei.h"
 #include "operators/Sub_input_qa.h"
+#include "options/OptionRules.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/BlockDisplay.h"
 #include "prerolls/RollFiles.h"
 #include "prerolls/RollTelop.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "stage/StageOptions.h"
 
 namespace {
 
@@ -138,7 +139,7 @@ void prepareCorrections(const QString &notice)
         F_teisei->showNormal();
     }
     const bool hasRuby = orvo2e->CheckBox46->isChecked(); // "ルビを送受信する。"
-    if (!hasRuby && orvo2e->CheckBox_sub_45->isChecked()) {
+    if (!hasRuby && hasFixedColumns()) {
         orvo2e->CheckBox_sub_45->setChecked(false);
         explainInBox(QStringLiteral("「「補助W1」の「ルビを送受信する」チェックが入っていないのに\n"
                                     "「固定桁数で表示」チェックが入っていました。\n\n"
@@ -190,7 +191,7 @@ void sendSelectionAsRuby(bool on)
         Fsub_input_qa->PageControl1->setCurrentWidget(Fsub_input_qa->TabSheet3);
         Fsub_input_qa->showNormal();
     }
-    if (orvo2e->CheckBox9->isChecked()) { // "平行表示方式（通訳入力）"
+    if (writesInParallel()) {
         orvo2e->CheckBox9->setChecked(false);
         explainInBox(QStringLiteral("「表示部改行で表示」チェックは平行表示では使えません。\n"
                                     "「平行表示方式（通訳入力）」チェックを外しました。"));

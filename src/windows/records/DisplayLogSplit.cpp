@@ -1,15 +1,16 @@
 #include "records/DisplayLogSplit.h"
 
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "input/Input.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "platform/Installation.h"
 #include "platform/ProgramFolder.h"
 #include "records/DisplayLog.h"
 #include "records/LogFiles.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "text/TextFile.h"
 #include "text/Times.h"
 
@@ -90,8 +91,7 @@ void DisplayLogSplit::check()
 {
     const DisplayBuffer &text = orvo2e->stage->text();
     // Nothing goes that someone corrects or is still to see, nor what notes refer to.
-    const bool isRead = orvo2e->CheckBox81->isChecked() ||
-                        orvo2e->stage->wordProcessor.WordProcessorScreenOn() ||
+    const bool isRead = takesNotes() || orvo2e->stage->wordProcessor.WordProcessorScreenOn() ||
                         firstShownLine() < text.lineCount() - mostRepeatedLines;
     if (!orvo2e->CheckBox79->isChecked() || saving.isRunning() || isRead || !isLong(text) ||
         linesToCut(text.lineCount()) == 0)

@@ -1,8 +1,8 @@
 #include "records/InputRecord.h"
 
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "options/OptionRules.h"
 #include "records/LogFiles.h"
 #include "text/Times.h"
 

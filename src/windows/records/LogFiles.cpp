@@ -1,8 +1,8 @@
 #include "records/LogFiles.h"
 
-#include "app/MessageLog.h"
 #include "controls/Look.h"
 #include "controls/Messages.h"
+#include "options/MessageLog.h"
 #include "text/TextFile.h"
 
 #include <QFileInfo>

@@ -1,13 +1,14 @@
 #include "records/NotePage.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/WindowFlags.h"
+#include "options/MessageLog.h"
 #include "records/LogFiles.h"
 #include "records/Log_viewer1.h"
 #include "records/Rtf.h"
 #include "stage/CodePalette.h"
+#include "stage/StageOptions.h"
 #include "text/TextFile.h"
 
 #include <QFileInfo>
@@ -125,7 +126,7 @@ void NotePage::press(int key, Qt::KeyboardModifiers modifiers)
 {
     QTextCursor cursor = form.RichEdit8->textCursor();
     if (key == Qt::Key_F1) {
-        if (orvo2e->CheckBox81->isChecked()) // "ＰＣメモリールでノートを取る"
+        if (takesNotes())
             showReferredLine();
     } else if (key == Qt::Key_Escape) {
         resetFormat(cursor);

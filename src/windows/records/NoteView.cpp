@@ -1,9 +1,9 @@
 #include "records/NoteView.h"
 
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "records/Log_viewer1.h"
 #include "records/NotePage.h"
 #include "stage/Stage.h"
@@ -15,11 +15,6 @@ namespace {
 
 /// So many rows stand from the guide line down.
 constexpr int guidedRows = 3;
-
-bool takesNotes()
-{
-    return orvo2e->CheckBox81->isChecked();
-}
 
 /// The row of the text that stands right under the guide line.
 int guidedRow()

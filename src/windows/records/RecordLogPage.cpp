@@ -1,7 +1,7 @@
 #include "records/RecordLogPage.h"
 
-#include "app/MessageLog.h"
 #include "controls/Messages.h"
+#include "options/MessageLog.h"
 #include "records/LogFiles.h"
 #include "records/Log_viewer1.h"
 #include "text/Cp932.h"

@@ -1,9 +1,9 @@
 #include "settings/DisplaySettings.h"
 
 #include "app/InputPanel.h"
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "options/MessageLog.h"
 #include "settings/SettingsCommands.h"
 #include "settings/SettingsText.h"
 #include "stage/Stage.h"

@@ -1,8 +1,8 @@
 #include "settings/Settei_soushin.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
+#include "options/MessageLog.h"
 #include "settings/SettingsSender.h"
 #include "stage/PictureFiles.h"
 #include "team/Team.h"

@@ -1,11 +1,11 @@
 #include "settings/SettingsCommands.h"
 
 #include "app/Cover_1st.h"
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
 #include "operators/Pad_input.h"
+#include "options/MessageLog.h"
 #include "platform/Fonts.h"
 #include "platform/ProgramFolder.h"
 #include "settings/Settei_soushin.h"
@@ -15,6 +15,7 @@
 #include "stage/BackgroundPictures.h"
 #include "stage/PictureFiles.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "team/Team.h"
 
 #include <QFileInfo>
@@ -130,7 +131,7 @@ void takeCoverAddress(const QString &value)
 void switchFrame()
 {
     orvo2e->stage->frameless.ToggleFramelessDisplay();
-    if (!orvo2e->CheckBox_qb_38->isChecked()) // "2ndモニターＷに表示する"
+    if (!usesSecondMonitor())
         orvo2e->Edit77->setFocus();
 }
 

@@ -1,8 +1,6 @@
 #include "settings/SettingsDefaults.h"
 
-#include "app/MessageLog.h"
 #include "app/Msg_box.h"
-#include "app/QuietOptions.h"
 #include "app/Unit1.h"
 #include "app/Wa_stop_moni.h"
 #include "controls/WindowPlace.h"
@@ -18,6 +16,8 @@
 #include "operators/Renraku_qa.h"
 #include "operators/Sub_disp.h"
 #include "operators/Sub_input_qa.h"
+#include "options/MessageLog.h"
+#include "options/QuietOptions.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/Karaoke.h"
 #include "prerolls/Renshu.h"

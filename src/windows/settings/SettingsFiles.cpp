@@ -1,10 +1,10 @@
 #include "settings/SettingsFiles.h"
 
-#include "app/MessageLog.h"
-#include "app/QuietOptions.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "internet/Ip_list.h"
+#include "options/MessageLog.h"
+#include "options/QuietOptions.h"
 #include "platform/ProgramFolder.h"
 #include "settings/Settings.h"
 #include "settings/SettingsSending.h"

@@ -1,8 +1,8 @@
 #include "settings/SettingsSender.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "network/CaptionMessages.h"
+#include "options/MessageLog.h"
 #include "settings/Settings.h"
 #include "settings/SettingsText.h"
 #include "team/Team.h"

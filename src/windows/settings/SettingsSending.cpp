@@ -1,7 +1,7 @@
 #include "settings/SettingsSending.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "options/MessageLog.h"
 #include "settings/Settei_soushin.h"
 #include "settings/SettingsSender.h"
 #include "team/Team.h"

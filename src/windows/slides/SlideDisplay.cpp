@@ -1,8 +1,8 @@
 #include "slides/SlideDisplay.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "input/Input.h"
+#include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "settings/Settings.h"
 #include "stage/BackgroundPictures.h"

@@ -1,7 +1,7 @@
 #include "slides/SlideLink.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "options/MessageLog.h"
 #include "slides/SlideDisplay.h"
 #include "team/GroupMail.h"
 #include "team/Team.h"
@@ -12,8 +12,6 @@ namespace {
 
 const QString endOfPage = QStringLiteral("$set$");
 constexpr qsizetype longestDatagram = 1500;
-constexpr qsizetype mostLines = 1000; ///< more than anybody can read
-constexpr qsizetype mostSenders = 32;
 
 } // namespace
 
@@ -42,13 +40,13 @@ void SlideLink::send(const SlidePage &page)
 
 void SlideLink::receive(const QString &line, const QString &sender)
 {
-    if (arriving.size() >= mostSenders && !arriving.contains(sender))
-        arriving.clear();
-    SlidePage &page = arriving[sender];
-    if (line.startsWith(endOfPage))
-        display.show(page);
-    else if (IsPageSpecLine(line))
-        page = {line, {}};
-    else if (page.lines.size() < mostLines)
-        page.lines.append(line);
+    if (IsPageSpecLine(line)) // the end of the page before got lost
+        batches.take(sender);
+    if (!line.startsWith(endOfPage))
+        return batches.add(sender, line);
+    QStringList lines = batches.take(sender);
+    if (lines.isEmpty() || !IsPageSpecLine(lines.first()))
+        return;
+    const QString spec = lines.takeFirst();
+    display.show({spec, lines});
 }

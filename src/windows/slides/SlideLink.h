@@ -1,8 +1,7 @@
 #pragma once
 
+#include "network/LineBatches.h"
 #include "slides/SlidePage.h"
-
-#include <QHash>
 
 class SlideDisplay;
 
@@ -20,5 +19,5 @@ private:
 
     SlideDisplay &display;
     /// Several PCs may send at once. What arrives never changes a page that somebody edits here.
-    QHash<QString, SlidePage> arriving;
+    LineBatches batches;
 };

@@ -1,10 +1,11 @@
 #include "stage/DisplayRules.h"
 
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "operators/Sub_input_qa.h"
+#include "options/OptionRules.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 
 namespace {
 
@@ -236,7 +237,7 @@ void explainOptions()
 /// "ラップアラウンド" gives way to what stands already.
 void refuseWrapAround(bool on)
 {
-    if (on && (orvo2e->CheckBox_qb_13->isChecked() || orvo2e->CheckBox9->isChecked()))
+    if (on && (orvo2e->CheckBox_qb_13->isChecked() || writesInParallel()))
         changeOption(
             orvo2e->CheckBox_qb_29, false,
             QStringLiteral(

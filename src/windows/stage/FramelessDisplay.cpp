@@ -1,10 +1,11 @@
 #include "stage/FramelessDisplay.h"
 
-#include "app/MessageLog.h"
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
+#include "options/MessageLog.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 
 #include <QKeyEvent>
 
@@ -43,7 +44,7 @@ bool FramelessDisplay::press(int key)
         return true;
     case Qt::Key_F1:
         explainFrameKey();
-        if (!orvo2e->CheckBox81->isChecked()) // "ＰＣメモリールでノートを取る"
+        if (!takesNotes())
             ToggleFramelessDisplay();
         return true;
     case Qt::Key_F2:
@@ -67,7 +68,7 @@ void FramelessDisplay::explainFrameKey()
 {
     if (isOn())
         return;
-    if (orvo2e->CheckBox81->isChecked())
+    if (takesNotes())
         AddMessageLog(QStringLiteral("PCメモリール時は、「枠なし」画面にはなりません。\n\n"
                                      "＜Ｆキーの機能＞\n"
                                      "Ｆ１：ノートに転記。\n"
@@ -90,7 +91,7 @@ void FramelessDisplay::ToggleFramelessDisplay()
 
 void FramelessDisplay::switchOn()
 {
-    if (!orvo2e->CheckBox9->isChecked())       // "平行表示方式（通訳入力）"
+    if (!writesInParallel())
         orvo2e->CheckBox50->setChecked(false); // "入力位置を■◆で表示。"
     AutoFitBeforeFrameless = orvo2e->CheckBox67->isChecked();
     orvo2e->CheckBox67->setChecked(false);

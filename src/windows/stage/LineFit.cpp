@@ -1,9 +1,9 @@
 #include "stage/LineFit.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "display/RowLayout.h"
+#include "options/MessageLog.h"
 #include "stage/Screen.h"
 #include "stage/ScrollingCaptions.h"
 #include "stage/StageOptions.h"
@@ -21,7 +21,7 @@ bool fitsLines()
 /// "桁数自動計算（枠なし画面で計算）", which only lines of fixed length need.
 bool fitsColumns()
 {
-    return orvo2e->CheckBox19->isChecked() && orvo2e->CheckBox_sub_45->isChecked() && orvo2e->StartupReady;
+    return orvo2e->CheckBox19->isChecked() && hasFixedColumns() && orvo2e->StartupReady;
 }
 
 int lineHeight()

@@ -1,10 +1,10 @@
 #include "stage/LookButtons.h"
 
 #include "app/InputPanel.h"
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "operators/Sub_input_qa.h"
+#include "options/MessageLog.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
 

@@ -1,7 +1,7 @@
 #include "stage/PictureButtons.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "options/MessageLog.h"
 #include "stage/BackgroundPictures.h"
 #include "stage/CodePalette.h"
 #include "stage/PictureFiles.h"

@@ -1,7 +1,7 @@
 #include "stage/PictureFiles.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 
 #include <QFileInfo>

@@ -40,7 +40,7 @@ void ScrollingCaptions::followText()
     if (scrollsByHand())
         return;
     screen.redraw();
-    if (orvo2e->CheckBox81->isChecked()) // "ＰＣメモリールでノートを取る"
+    if (takesNotes())
         orvo2e->Edit26->setText(QString::number(scroll.ShownLineCount()));
 }
 

@@ -1,12 +1,12 @@
 #include "stage/SecondMonitor.h"
 
 #include "app/InputPanel.h"
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
 #include "operators/Sub_disp.h"
+#include "options/MessageLog.h"
 #include "stage/Stage.h"
 
 #include <QScreen>

@@ -1,10 +1,10 @@
 #include "stage/Stage.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "display/WrapAround.h"
 #include "input/InputOptions.h"
+#include "options/MessageLog.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/CodePalette.h"
 #include "stage/DisplayRules.h"

@@ -11,8 +11,7 @@ namespace {
 /// "背景表示(JPG可）", on the frameless display and the second monitor only.
 bool showsBackground()
 {
-    return orvo2e->CheckBox_qb_15->isChecked() &&
-           (orvo2e->PageControl1->isHidden() || orvo2e->CheckBox_qb_38->isChecked());
+    return orvo2e->CheckBox_qb_15->isChecked() && (orvo2e->PageControl1->isHidden() || usesSecondMonitor());
 }
 
 RowOptions rowOptions()
@@ -45,9 +44,9 @@ WritingRules writingRules()
 {
     WritingRules rules;
     rules.runOn = orvo2e->CheckBox8->isChecked();
-    rules.parallel = rules.runOn && orvo2e->CheckBox9->isChecked(); // "平行表示方式（通訳入力）"
+    rules.parallel = rules.runOn && writesInParallel();
     rules.marks = orvo2e->CheckBox50->isChecked();
-    if (orvo2e->CheckBox_sub_45->isChecked())
+    if (hasFixedColumns())
         rules.fixedColumns = ColumnRules{.columns = orvo2e->Edit_sub_20->text().toInt(),
                                          .kinsoku = orvo2e->CheckBox_sub_1->isChecked(),
                                          .runOn = rules.runOn};
@@ -108,4 +107,24 @@ bool writesVertically()
 bool scrollsByHand()
 {
     return orvo2e->CheckBox82->isChecked();
+}
+
+bool writesInParallel()
+{
+    return orvo2e->CheckBox9->isChecked();
+}
+
+bool hasFixedColumns()
+{
+    return orvo2e->CheckBox_sub_45->isChecked();
+}
+
+bool usesSecondMonitor()
+{
+    return orvo2e->CheckBox_qb_38->isChecked();
+}
+
+bool takesNotes()
+{
+    return orvo2e->CheckBox81->isChecked();
 }

@@ -21,3 +21,11 @@ bool writesAround();
 bool writesVertically();
 /// "停止(手動ｽｸﾛｰﾙ)": the reader scrolls, not the captions.
 bool scrollsByHand();
+/// "平行表示方式（通訳入力）": each writer has a line of their own.
+bool writesInParallel();
+/// "固定桁数で表示する"
+bool hasFixedColumns();
+/// "2ndモニターＷに表示する"
+bool usesSecondMonitor();
+/// "ＰＣメモリールでノートを取る"
+bool takesNotes();

@@ -6,13 +6,14 @@
 #include "operators/Oshirase_qa.h"
 #include "operators/Sub_disp.h"
 #include "stage/Screen.h"
+#include "stage/StageOptions.h"
 
 namespace {
 
 /// The window that the audience sees; the member monitor stands before it.
 QWidget *displayWindow()
 {
-    return orvo2e->CheckBox_qb_38->isChecked() ? static_cast<QWidget *>(Fsub_disp) : orvo2e;
+    return usesSecondMonitor() ? static_cast<QWidget *>(Fsub_disp) : orvo2e;
 }
 
 } // namespace

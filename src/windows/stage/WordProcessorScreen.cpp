@@ -1,13 +1,14 @@
 #include "stage/WordProcessorScreen.h"
 
 #include "app/InputPanel.h"
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/Messages.h"
 #include "internet/Ip_list.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "team/TeamOptions.h"
 
 namespace {
@@ -15,7 +16,7 @@ namespace {
 /// "2ndモニターＷに表示する": the audience looks there, so the main window keeps the text.
 bool showsOnSecondMonitor()
 {
-    return orvo2e->CheckBox_qb_38->isChecked();
+    return usesSecondMonitor();
 }
 
 } // namespace
@@ -114,7 +115,7 @@ void WordProcessorScreen::goBack()
 /// "送"
 void WordProcessorScreen::sendLines()
 {
-    if (orvo2e->CheckBox9->isChecked()) { // "平行表示方式（通訳入力）"
+    if (writesInParallel()) {
         explainOption(QStringLiteral("「送」ボタン修正は、「通訳二人入力時は使用できません。"));
         return;
     }
@@ -152,7 +153,7 @@ void WordProcessorScreen::nameButton()
     if (corrects())
         orvo2e->Button12->setText(orvo2e->CheckBox85->isChecked() ? QStringLiteral("動")
                                                                   : QStringLiteral("止"));
-    else if (orvo2e->CheckBox9->isChecked() && !stage.hasLine(0)) // "平行表示方式（通訳入力）"
+    else if (writesInParallel() && !stage.hasLine(0))
         orvo2e->Button12->setText(QStringLiteral("■"));
     else
         orvo2e->Button12->setText(QStringLiteral("ワ"));

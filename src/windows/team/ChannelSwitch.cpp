@@ -1,9 +1,9 @@
 #include "team/ChannelSwitch.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
+#include "options/MessageLog.h"
 #include "platform/Networks.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"

@@ -1,7 +1,7 @@
 #include "team/CipherOption.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "options/MessageLog.h"
 #include "platform/Installation.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"

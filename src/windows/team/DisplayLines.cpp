@@ -1,9 +1,9 @@
 #include "team/DisplayLines.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
+#include "options/MessageLog.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Karaoke.h"
 #include "records/InputRecord.h"

@@ -1,8 +1,8 @@
 #include "team/FinishedTextOption.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "options/MessageLog.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"

@@ -1,8 +1,8 @@
 #include "team/MemberAdmission.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "network/IpAddress.h"
+#include "options/MessageLog.h"
 #include "platform/Networks.h"
 #include "records/InputRecord.h"
 #include "team/InputGroup.h"

@@ -1,9 +1,9 @@
 #include "team/MemberList.h"
 
-#include "app/MessageLog.h"
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
 #include "operators/Moni8_qa.h"
+#include "options/MessageLog.h"
 #include "platform/Networks.h"
 #include "team/MemberSlots.h"
 #include "team/TeamOptions.h"

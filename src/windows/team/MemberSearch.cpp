@@ -1,10 +1,10 @@
 #include "team/MemberSearch.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
 #include "network/SearchMessage.h"
+#include "options/MessageLog.h"
 #include "platform/Networks.h"
 #include "team/InputGroup.h"
 #include "team/MemberSlots.h"

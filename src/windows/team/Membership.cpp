@@ -1,8 +1,8 @@
 #include "team/Membership.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "network/IpAddress.h"
+#include "options/MessageLog.h"
 #include "team/InputGroup.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"

@@ -1,10 +1,10 @@
 #include "team/MonitorLines.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
+#include "options/MessageLog.h"
 #include "platform/Networks.h"
 #include "records/InputRecord.h"
 #include "settings/SettingsText.h"

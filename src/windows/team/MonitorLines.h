@@ -1,7 +1,7 @@
 #pragma once
 
+#include "network/LineBatches.h"
 #include "network/MemberTable.h"
-#include "settings/SettingsBatches.h"
 #include "team/Transport.h"
 
 class Team;
@@ -40,5 +40,5 @@ private:
     void showTyped(const ReceivedText &received);
 
     Team &team;
-    SettingsBatches batches;
+    LineBatches batches;
 };

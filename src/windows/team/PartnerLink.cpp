@@ -1,9 +1,9 @@
 #include "team/PartnerLink.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "operators/Moni8_qa.h"
+#include "options/MessageLog.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"

@@ -1,9 +1,9 @@
 #include "team/PartnerPageOptions.h"
 
-#include "app/MessageLog.h"
-#include "app/OptionRules.h"
 #include "app/Unit1.h"
 #include "network/IpAddress.h"
+#include "options/MessageLog.h"
+#include "options/OptionRules.h"
 #include "team/Team.h"
 
 PartnerPageOptions::PartnerPageOptions(Team &team) : team(team)

@@ -1,9 +1,9 @@
 #include "team/PunchOptions.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "internet/Ip_list.h"
+#include "options/MessageLog.h"
 #include "team/Team.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "team/Transport.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
+#include "options/MessageLog.h"
 #include "platform/Networks.h"
 #include "team/MemberSlots.h"
 #include "team/TeamOptions.h"

@@ -1,7 +1,7 @@
 #include "team/Trust.h"
 
-#include "app/MessageLog.h"
 #include "internet/Ip_list.h"
+#include "options/MessageLog.h"
 #include "platform/Networks.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"

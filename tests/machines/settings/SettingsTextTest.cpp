@@ -1,7 +1,6 @@
 #include "settings/SettingsText.h"
 
 #include "TestMain.h"
-#include "settings/SettingsBatches.h"
 
 class SettingsTextTest : public QObject
 {
@@ -32,23 +31,6 @@ private slots:
             QVERIFY(!withoutPassword(line).contains("海辺"));
         QCOMPARE(withoutPassword("$set$184:807:色"), "$set$184:807:色");
         QCOMPARE(withoutPassword("$end$"), "$end$");
-    }
-
-    void batchesOfTwoSendersDoNotMix()
-    {
-        SettingsBatches batches;
-        batches.add("a", "801:1:");
-        batches.add("b", "801:2:");
-        batches.add("a", "802:3:");
-        QCOMPARE(batches.take("a"), QStringList({"801:1:", "802:3:"}));
-        QCOMPARE(batches.take("a"), QStringList());
-        QCOMPARE(batches.take("b"), QStringList("801:2:"));
-
-        // A lost end loses no settings: the next batch brings them along.
-        const QStringList joined{settingsHeader.toString(), "803:4:", settingsHeader.toString(), "804:5:"};
-        for (const QString &line : joined)
-            batches.add("a", line);
-        QCOMPARE(batches.take("a"), joined);
     }
 };
 

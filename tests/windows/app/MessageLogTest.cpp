@@ -1,9 +1,9 @@
 #include "TestMain.h"
 
-#include "app/MessageLog.h"
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
+#include "options/MessageLog.h"
 
 #include <QRegularExpression>
 #include <QScrollBar>

@@ -2,9 +2,9 @@
 #include "settings/Settings.h"
 
 #include "WholeProgram.h"
-#include "app/QuietOptions.h"
 #include "controls/Messages.h"
 #include "operators/Moni8_qa.h"
+#include "options/QuietOptions.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "settings/SettingsText.h"

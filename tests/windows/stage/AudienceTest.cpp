@@ -2,8 +2,8 @@
 
 #include "app/InputPanel.h"
 
-#include "app/MessageLog.h"
 #include "operators/Sub_disp.h"
+#include "options/MessageLog.h"
 
 #include <QScreen>
 

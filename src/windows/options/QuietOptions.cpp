@@ -1,4 +1,4 @@
-#include "app/QuietOptions.h"
+#include "options/QuietOptions.h"
 
 #include "app/Unit1.h"
 #include "stage/Stage.h"

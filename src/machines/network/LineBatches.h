@@ -3,9 +3,9 @@
 #include <QHash>
 #include <QStringList>
 
-/// Settings arrive one line a datagram, from several PCs at once; a batch is applied when its end has
-/// come.
-class SettingsBatches
+/// Settings, tickers and slides arrive one line a datagram, from several PCs at once. The lines of each wait
+/// here until their end has come; when an end got lost, the next batch brings them along.
+class LineBatches
 {
 public:
     void add(const QString &sender, const QString &line);

@@ -1,4 +1,4 @@
-#include "app/MessageLog.h"
+#include "options/MessageLog.h"
 
 #include "app/Msg_box.h"
 

@@ -1,7 +1,7 @@
-#include "app/OptionRules.h"
+#include "options/OptionRules.h"
 
-#include "app/MessageLog.h"
 #include "app/Unit1.h"
+#include "options/MessageLog.h"
 
 void explainOption(const QString &notice)
 {

@@ -1,6 +1,6 @@
-#include "settings/SettingsBatches.h"
+#include "network/LineBatches.h"
 
-void SettingsBatches::add(const QString &sender, const QString &line)
+void LineBatches::add(const QString &sender, const QString &line)
 {
     if (lines.size() >= maxSenders && !lines.contains(sender))
         lines.clear();
