@@ -1,0 +1,139 @@
+#include "slides/TextPages.h"
+
+#include <QRegularExpression>
+
+#include <algorithm>
+
+namespace {
+
+using Place = TextLine::Place;
+
+const QString rubyMark = QStringLiteral("ルビ");
+
+/// All that a text sets or keeps of a page or a line; what stands behind is never read.
+QStringList fieldsOf(const QString &format)
+{
+    QStringList fields = format.split(u',');
+    fields.resize(14);
+    return fields;
+}
+
+bool standsBeside(const QStringList &fields)
+{
+    return fields[int(LineField::LineX)].startsWith(u'o') || fields[int(LineField::LineY)].startsWith(u'o');
+}
+
+QString lineFrom(const TextLine &line, const QString &format)
+{
+    QStringList fields = fieldsOf(format);
+    fields[int(LineField::LineText)] = asLineText(line.text);
+    if (!line.colour.isEmpty())
+        fields[int(LineField::FontColor)] = line.colour;
+    if (!line.fontSize.isEmpty() && !standsBeside(fields))
+        fields[int(LineField::FontSize)] = line.fontSize;
+    if (line.place == Place::ToTheRight || line.place == Place::Below) {
+        const bool right = line.place == Place::ToTheRight;
+        fields[int(LineField::LineX)] = right ? QStringLiteral("c") : QString();
+        fields[int(LineField::LineY)] = right ? QString() : QStringLiteral("c");
+    }
+    return fields.join(u',');
+}
+
+} // namespace
+
+QString asLineText(const QString &text)
+{
+    if (text.isEmpty())
+        return QStringLiteral("　");
+    if (text.startsWith(u'-'))
+        return u'＊' + text;
+    return text.startsWith(u'$') ? u'＄' + text.sliced(1) : text;
+}
+
+QList<SlidePage> slidesFrom(const QList<TextPage> &pages, const SlideDefaults &defaults, int firstNumber)
+{
+    QList<SlidePage> slides;
+    for (const TextPage &page : pages) {
+        if (page.lines.isEmpty())
+            continue;
+        QStringList spec = fieldsOf(defaults.page);
+        const QString number =
+            defaults.numbersTitles
+                ? QStringLiteral("%1%2ページ:").arg(defaults.pageMark).arg(firstNumber + slides.size())
+                : QString();
+        spec[int(PageField::PageTitle)] = u'-' + number + page.title;
+        spec[int(PageField::PageTime)] = page.time;
+
+        SlidePage slide{spec.join(u','), {}};
+        for (TextLine line : page.lines) {
+            if (slide.lines.isEmpty())
+                line.place = Place::NewLine;
+            slide.lines.append(lineFrom(line, slide.lines.isEmpty()       ? defaults.firstLine
+                                              : line.place == Place::Ruby ? defaults.rubyLine
+                                                                          : defaults.addedLine));
+        }
+        slides.append(slide);
+    }
+    return slides;
+}
+
+std::optional<QList<SlidePage>> slidesFromText(const QStringList &lines, const SlideDefaults &defaults,
+                                               bool takesColours)
+{
+    QList<TextPage> pages;
+    for (const QString &line : lines) {
+        const QStringList fields = fieldsOf(line);
+        if (fields[0] == defaults.separator) {
+            pages.append({{}, fields[1], {}});
+            continue;
+        }
+        if (pages.isEmpty())
+            return {};
+        TextPage &page = pages.last();
+        if (page.lines.isEmpty())
+            page.title = fields[0];
+        const bool isRuby = fields[1] == rubyMark || standsBeside(fields);
+        page.lines.append(
+            {fields[0], isRuby ? Place::Ruby : Place::NewLine, takesColours ? fields[2] : QString()});
+    }
+    return slidesFrom(pages, defaults);
+}
+
+QStringList textFromSlides(const QList<SlidePage> &pages, const QString &separator)
+{
+    QStringList text;
+    for (const SlidePage &page : pages) {
+        text.append(separator + u',' + SlideFields<PageField>(page.spec)[PageField::PageTime]);
+        for (const QString &line : page.lines) {
+            const QStringList fields = fieldsOf(line);
+            if (!fields[int(LineField::PictureWidth)]
+                     .isEmpty()) // else its file name would be read to the audience
+                continue;
+            text.append(QStringList{fields[int(LineField::LineText)],
+                                    standsBeside(fields) ? rubyMark : QString(),
+                                    fields[int(LineField::FontColor)]}
+                            .join(u','));
+        }
+    }
+    return text << separator;
+}
+
+QList<SlidePage> slidesFromRecord(const QStringList &lines, const SlideDefaults &defaults)
+{
+    QList<TextPage> pages;
+    for (const QString &line : lines) {
+        const QStringList fields = fieldsOf(line);
+        pages.append({fields[2], NormalizeTimeText(fields[0]), {{fields[2]}}});
+    }
+    return slidesFrom(pages, defaults, 0);
+}
+
+QString NormalizeTimeText(const QString &text)
+{
+    static const QRegularExpression form(QStringLiteral("^([0-9]+):([0-9]+):([0-9]+):([0-9]+)$"));
+    const QRegularExpressionMatch time = form.match(text);
+    const auto part = [&time](int number, int digits) {
+        return time.captured(number).rightJustified(digits, u'0');
+    };
+    return QStringList{part(1, 2), part(2, 2), part(3, 2), part(4, 3)}.join(u':');
+}
