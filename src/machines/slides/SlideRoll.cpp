@@ -19,6 +19,27 @@ QStringList SlideRoll::lines() const
     return lines;
 }
 
+QStringList SlideRoll::contents(bool wholeLines) const
+{
+    QStringList contents;
+    qsizetype line = 0;
+    for (const SlidePage &page : all) {
+        contents.append(QStringLiteral("%1,%2,").arg(line).arg(contents.size() + 1) +
+                        (wholeLines ? page.spec : page.spec.section(u',', 0, 0)));
+        line += 1 + page.lines.size();
+    }
+    contents.append(QString::number(line) + QStringLiteral(",●前ロール最後●"));
+    return contents;
+}
+
+int SlideRoll::firstLine(int page) const
+{
+    int line = 0;
+    for (const SlidePage &before : all.first(std::clamp<qsizetype>(page, 0, all.size())))
+        line += 1 + int(before.lines.size());
+    return line;
+}
+
 bool SlideRoll::goTo(int page)
 {
     const bool exists = page >= 0 && page < all.size();

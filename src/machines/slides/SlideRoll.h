@@ -13,6 +13,11 @@ public:
     QStringList lines() const;
     const QList<SlidePage> &pages() const { return all; }
     bool isEmpty() const { return all.isEmpty(); }
+    /// "line,page,title" of each page, and where the text ends. Whole page lines instead of titles, if
+    /// wanted.
+    QStringList contents(bool wholeLines = false) const;
+    /// Where the page begins in lines().
+    int firstLine(int page) const;
 
     /// Counts from 0; -1 while no page is in hand.
     int current() const { return inHand; }
