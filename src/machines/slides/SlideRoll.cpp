@@ -1,9 +1,9 @@
 #include "slides/SlideRoll.h"
 
-SlideRoll::SlideRoll(const QStringList &lines)
+SlideRoll::SlideRoll(const QStringList &lines, const std::function<bool(const QString &)> &beginsPage)
 {
     for (const QString &line : lines) {
-        if (all.isEmpty() || IsPageSpecLine(line))
+        if (all.isEmpty() || beginsPage(line))
             all.append({line, {}});
         else
             all.last().lines.append(line);

@@ -2,13 +2,16 @@
 
 #include "slides/SlidePage.h"
 
+#include <functional>
+
 /// The pages of a slide pre-roll in their order, and which of them is in hand.
 class SlideRoll
 {
 public:
     SlideRoll() = default;
     /// Of the lines of a file. The first one begins a page whatever it says.
-    explicit SlideRoll(const QStringList &lines);
+    explicit SlideRoll(const QStringList &lines,
+                       const std::function<bool(const QString &)> &beginsPage = IsPageSpecLine);
 
     QStringList lines() const;
     const QList<SlidePage> &pages() const { return all; }

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "slides/CaretText.h"
+#include "slides/TextPages.h"
+
+#include <array>
+
+// A script becomes slides, or subtitles for a film.
+
+/// What the slides of a script look like.
+struct CaretFormats
+{
+    SlideDefaults defaults;
+
+    /// A line that ends with ",3" looks like the third of them.
+    struct Symbol
+    {
+        QString colour;
+        QString fontSize;
+    };
+    std::array<Symbol, 8> symbols = {};
+
+    /// Text behind a reading goes on below it, in columns, and not to its right.
+    bool joinsBelow = false;
+    /// The titles of the slides show no readings.
+    bool plainTitles = false;
+};
+
+/// Nothing when text stands before the first page.
+std::optional<QList<SlidePage>> slidesFromScript(const CaretText &script, const CaretFormats &formats);
+/// A page alone. Without text it is an empty slide.
+SlidePage slideFromPage(const SlidePage &page, const CaretFormats &formats);
+
+struct Subtitles
+{
+    QStringList lines;
+    /// So many pages had no time: they come a second after the page before.
+    int untimedPages = 0;
+};
+
+/// A SAMI file, as players of films read it.
+Subtitles subtitlesFromScript(const CaretText &script);

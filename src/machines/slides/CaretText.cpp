@@ -1,0 +1,157 @@
+#include "slides/CaretText.h"
+
+#include "text/Cp932.h"
+
+namespace {
+
+constexpr int mostUndoSteps = 100;
+constexpr int longestTitle = 100; ///< in bytes; other copies have room for no more
+
+QString firstField(const QString &line)
+{
+    return line.section(u',', 0, 0);
+}
+
+} // namespace
+
+CaretText::CaretText(const QStringList &lines, const QString &separator) : separator(separator)
+{
+    qsizetype first = 0;
+    while (first < lines.size() && !beginsPage(lines[first]))
+        ++first;
+    now = {lines.first(first), pagesOf(lines.sliced(first))};
+}
+
+bool CaretText::beginsPage(const QString &line) const
+{
+    const QString mark = firstField(line);
+    return mark == u"/" || mark == separator;
+}
+
+SlideRoll CaretText::pagesOf(const QStringList &lines) const
+{
+    return SlideRoll(lines, [this](const QString &line) { return beginsPage(line); });
+}
+
+bool CaretText::goTo(int page)
+{
+    isTyping = false;
+    return now.pages.goTo(page);
+}
+
+void CaretText::setLines(const QStringList &lines)
+{
+    if (lines == now.pages.page().lines)
+        return;
+    if (!isTyping)
+        keepForUndo();
+    isTyping = true;
+    const QString mark = now.pages.isEmpty() ? separator : now.pages.page().spec;
+    const SlideRoll pages = pagesOf(QStringList(mark) + lines);
+    if (now.pages.isEmpty()) {
+        now.pages = pages;
+    } else {
+        now.pages.store(pages.page());
+        insertBehind(pages.pages().sliced(1));
+    }
+}
+
+void CaretText::insertBehind(const QList<SlidePage> &pages)
+{
+    const int place = now.pages.current();
+    if (now.pages.goTo(place + 1)) {
+        now.pages.insert(pages);
+    } else {
+        for (const SlidePage &page : pages)
+            now.pages.append(page);
+    }
+    now.pages.goTo(place);
+}
+
+void CaretText::setTime(int page, const QString &time)
+{
+    const int inHand = now.pages.current();
+    if (!now.pages.goTo(page))
+        return;
+    keepForUndo();
+    now.pages.store({separator + u',' + time, now.pages.page().lines});
+    now.pages.goTo(inHand);
+}
+
+void CaretText::insertPage()
+{
+    keepForUndo();
+    insertBehind({{separator, {}}});
+    now.pages.goTo(now.pages.current() + 1);
+}
+
+void CaretText::paste(const QList<SlidePage> &pages)
+{
+    keepForUndo();
+    const int place = std::max(0, now.pages.current());
+    now.pages.insert(pages);
+    now.pages.goTo(place);
+}
+
+void CaretText::removePage()
+{
+    if (now.pages.isEmpty())
+        return;
+    keepForUndo();
+    now.pages.remove();
+}
+
+void CaretText::joinPage()
+{
+    const int place = now.pages.current();
+    if (place < 1)
+        return;
+    keepForUndo();
+    const SlidePage page = now.pages.page();
+    now.pages.remove();
+    now.pages.goTo(place - 1);
+    SlidePage joined = now.pages.page();
+    joined.lines << QStringLiteral("<--以下が結合したページ-->") + page.spec << page.lines;
+    now.pages.store(joined);
+}
+
+bool CaretText::undo()
+{
+    if (past.isEmpty())
+        return false;
+    now = past.takeLast();
+    isTyping = false;
+    return true;
+}
+
+void CaretText::keepForUndo()
+{
+    past.append(now);
+    if (past.size() > mostUndoSteps)
+        past.removeFirst();
+    isTyping = false;
+}
+
+QString withoutReadings(const QString &text)
+{
+    QString plain;
+    bool isReading = false;
+    for (const QChar character : text) {
+        if (character == u'[' || character == u']')
+            isReading = character == u'[';
+        else if (!isReading && character != u'^')
+            plain += character;
+    }
+    return plain;
+}
+
+QString titleOf(const SlidePage &page)
+{
+    QString title;
+    for (const QString &line : page.lines) {
+        title += firstField(line);
+        if (title.size() >= longestTitle)
+            break;
+    }
+    return leftBytes(title, longestTitle);
+}

@@ -1,0 +1,75 @@
+#include "TestMain.h"
+
+#include "slides/CaretText.h"
+
+class CaretTextTest : public QObject
+{
+    Q_OBJECT
+
+    static QString text(const CaretText &script) { return script.lines().join(u'|'); }
+
+private slots:
+    void whatIsTypedStandsOnThePageInHand()
+    {
+        CaretText script({"<-昔", "/", "a", "/,00:00:01:000", "b", "/3拍子"});
+        QCOMPARE(script.linesBefore(), QStringList("<-昔"));
+        QCOMPARE(script.pages().pages().size(), 2);
+        QVERIFY(script.goTo(1) && !script.goTo(2));
+        script.setLines({"B", "/", "c", "/,00:00:09:000", "d"});
+        QCOMPARE(text(script), "<-昔|/|a|/,00:00:01:000|B|/|c|/,00:00:09:000|d");
+        QCOMPARE(script.pages().current(), 1);
+        script.setTime(2, "00:00:05:000");
+        script.setTime(0, "");
+        script.setTime(9, "");
+        QCOMPARE(text(script), "<-昔|/,|a|/,00:00:01:000|B|/,00:00:05:000|c|/,00:00:09:000|d");
+    }
+
+    void pagesComeGoAndAreUndone()
+    {
+        CaretText script({"/", "a", "/,1", "b"});
+        script.joinPage(); // there is none before the first
+        script.insertPage();
+        QCOMPARE(script.pages().current(), 1);
+        script.setLines({"n"});
+        script.setLines({"ne"});
+        script.goTo(2);
+        script.joinPage();
+        QCOMPARE(text(script), "/|a|/|ne|<--以下が結合したページ-->/,1|b");
+        QCOMPARE(script.pages().current(), 1);
+        script.paste({{"/", {"x"}}, {"/", {"y"}}});
+        QCOMPARE(script.pages().page().lines, QStringList("x"));
+        QVERIFY(text(script).startsWith("/|a|/|x|/|y|/|ne|"));
+
+        while (!script.pages().isEmpty())
+            script.removePage();
+        script.removePage();
+        script.setLines({"from the start"});
+        QCOMPARE(text(script), "/|from the start");
+
+        QStringList steps;
+        while (script.undo())
+            steps.append(text(script));
+        QCOMPARE(steps.size(), 9);
+        QCOMPARE(steps.first(2), QStringList({"", "/|a"}));
+        QCOMPARE(steps.last(3), QStringList({"/|a|/|ne|/,1|b", "/|a|/|/,1|b", "/|a|/,1|b"}));
+    }
+
+    void aSeparatorOfItsOwnIsKept()
+    {
+        CaretText script({"/", "a", "＊,1", "b"}, "＊");
+        QCOMPARE(script.pages().pages().size(), 2);
+        script.setTime(0, "2");
+        QCOMPARE(text(script), "＊,2|a|＊,1|b");
+    }
+
+    void titles()
+    {
+        QCOMPARE(withoutReadings("^今日[きょう]は、^[x"), "今日は、");
+        QCOMPARE(titleOf({"/", {"^今日[きょう],3", "晴れ,ルビ"}}), "^今日[きょう]晴れ");
+        QCOMPARE(titleOf({"/", {"a" + QString(50, u'字')}}), "a" + QString(49, u'字'));
+        QCOMPARE(titleOf({"/", {}}), "");
+    }
+};
+
+VARNEL_TEST(CaretTextTest)
+#include "CaretTextTest.moc"
