@@ -3,6 +3,7 @@
 #include <QStringTokenizer>
 #include <QTime>
 
+#include <algorithm>
 #include <array>
 
 using namespace std::chrono_literals;
@@ -44,6 +45,12 @@ milliseconds RollTimes::wait(milliseconds line, milliseconds now) const
     if (distance < -12h) // midnight has passed on the way
         distance += 24h;
     return milliseconds(static_cast<qint64>(double(distance.count()) * stretch)) + delay - (now - start);
+}
+
+milliseconds RollTimes::lineAt(milliseconds now) const
+{
+    const milliseconds distance(static_cast<qint64>(double((now - start).count()) / stretch));
+    return std::max(0ms, startLine + distance - delay) % 24h;
 }
 
 milliseconds steadyTime()

@@ -26,6 +26,8 @@ struct RollTimes
 
     /// How long a line has to wait now; below zero when its moment has passed.
     milliseconds wait(milliseconds line, milliseconds now) const;
+    /// The time that a line would have that came now; never before midnight.
+    milliseconds lineAt(milliseconds now) const;
 };
 
 /// A clock that nobody sets meanwhile.

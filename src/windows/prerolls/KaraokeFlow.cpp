@@ -22,7 +22,6 @@ using namespace std::chrono_literals;
 namespace {
 
 const QString rollName = QStringLiteral("カラオケ前ロール.txt");
-const QString noTime = QStringLiteral("00:00:00:000");
 /// Colours that are late catch up at once, but no caption runs into the one before.
 constexpr milliseconds captionPause = 30ms;
 
@@ -45,35 +44,21 @@ void warnOfLongRoll(qsizetype characters)
             .arg(characters / 1024));
 }
 
-/// "時刻指定": lines are due at the time of day at which they were recorded.
-bool followsClock()
-{
-    return Fkaraoke->CheckBox7->isChecked();
-}
-
 } // namespace
 
-KaraokeFlow::KaraokeFlow(KaraokeRemote &remote)
-    : remote(remote),
-      timing(Fkaraoke->TrackBar3, Fkaraoke->Edit41, Fkaraoke->UpDown18, Fkaraoke->Edit42, Fkaraoke->CheckBox7)
+KaraokeFlow::KaraokeFlow(KaraokeRemote &remote) : remote(remote), flow(*Fkaraoke, Fkaraoke->TrackBar3)
 {
     connect(Fkaraoke->Button4, &QPushButton::clicked, this, &KaraokeFlow::load);
     connect(Fkaraoke->Button2, &QPushButton::clicked, this, &KaraokeFlow::save);
     connect(Fkaraoke->Button32, &QPushButton::clicked, this, &KaraokeFlow::start);
     connect(Fkaraoke->Button33, &QPushButton::clicked, this, &KaraokeFlow::stop);
     connect(Fkaraoke->Button1, &QPushButton::clicked, this, &KaraokeFlow::rewind);
-    connect(&Fkaraoke->Timer2, &Timer::timeout, this, &KaraokeFlow::playDueLine);
-    connect(&Fkaraoke->Timer3, &Timer::timeout, this, &KaraokeFlow::countDown);
+    connect(&flow, &TimedFlow::nextIsDue, this, &KaraokeFlow::playDueLine);
     connect(&remote, &KaraokeRemote::moved, this, &KaraokeFlow::record);
     connect(Fkaraoke->CheckBox1, &QCheckBox::toggled, this, [this](bool on) { // "記録する"
         if (on && askYesNo(QStringLiteral("記録を消去しますか？")))
             Fkaraoke->RichEdit1->clear();
         this->remote.takeFocus();
-    });
-    connect(Fkaraoke->CheckBox7, &QCheckBox::toggled, this, [](bool byTheClock) { // "時刻指定"
-        for (QWidget *stretching : std::initializer_list<QWidget *>{Fkaraoke->Label63, Fkaraoke->Label64,
-                                                                    Fkaraoke->Edit42, Fkaraoke->UpDown18})
-            stretching->setHidden(byTheClock);
     });
 }
 
@@ -120,15 +105,13 @@ void KaraokeFlow::start()
     const std::optional<TimedEntry> first = readLine(KaraokeRollLine);
     if (!first)
         return AddMessageLog(QStringLiteral("カラオケ前ロールでは無いように思います。"));
-    times.startLine = first->due;
-    times.start = steadyTime();
+    flow.begin(first->due);
     play(*first, timeOfDay());
 }
 
 void KaraokeFlow::stop()
 {
-    Fkaraoke->Timer2.stop();
-    Fkaraoke->Timer3.stop();
+    flow.stop();
     Fkaraoke->Edit38->setText(QStringLiteral("0"));
 }
 
@@ -136,14 +119,8 @@ void KaraokeFlow::rewind()
 {
     stop();
     KaraokeRollLine = 0;
-    Fkaraoke->Edit39->setText(noTime);
-    Fkaraoke->Edit40->setText(noTime);
-}
-
-void KaraokeFlow::endWith(const QString &notice)
-{
-    stop();
-    AddMessageLog(notice);
+    Fkaraoke->Edit39->setText(noPageTime);
+    Fkaraoke->Edit40->setText(noPageTime);
 }
 
 std::optional<KaraokeFlow::TimedEntry> KaraokeFlow::readLine(int number)
@@ -154,18 +131,17 @@ std::optional<KaraokeFlow::TimedEntry> KaraokeFlow::readLine(int number)
     if (due)
         return TimedEntry{*entry, *due};
     if (!entry)
-        endWith(line.count(u',') > 2 ? QStringLiteral("カンマが多すぎる!")
-                                     : QStringLiteral("カラオケ前ロールでは無い様に思います。"));
+        flow.endWith(line.count(u',') > 2 ? QStringLiteral("カンマが多すぎる!")
+                                          : QStringLiteral("カラオケ前ロールでは無い様に思います。"));
     else if (entry->time.isEmpty())
-        endWith(QStringLiteral("★次のページに時間指定がない。"));
+        flow.endWith(QStringLiteral("★次のページに時間指定がない。"));
     else
-        endWith(QStringLiteral("時間指定がまちがっている。 :  ") + entry->time);
+        flow.endWith(QStringLiteral("時間指定がまちがっている。 :  ") + entry->time);
     return std::nullopt;
 }
 
 void KaraokeFlow::playDueLine()
 {
-    Fkaraoke->Timer2.stop();
     if (const std::optional<TimedEntry> line = readLine(KaraokeRollLine))
         play(*line, line->due);
 }
@@ -173,22 +149,19 @@ void KaraokeFlow::playDueLine()
 void KaraokeFlow::play(const TimedEntry &line, milliseconds earliest)
 {
     if (!carryOut(line))
-        return endWith(QStringLiteral("カラオケの位置が数字ではない。 :  ") + line.value);
+        return flow.endWith(QStringLiteral("カラオケの位置が数字ではない。 :  ") + line.value);
     Fkaraoke->Edit39->setText(line.time);
     if (KaraokeRollLine >= Fkaraoke->RichEdit1->blockCount() - 1)
-        return endWith(QStringLiteral("前ロールが終わった"));
+        return flow.endWith(QStringLiteral("前ロールが終わった"));
     const std::optional<TimedEntry> next = readLine(KaraokeRollLine + 1);
     if (!next)
         return;
     Fkaraoke->Edit40->setText(next->time);
-    if (followsClock() && next->due < earliest)
-        return endWith(QStringLiteral("現在時刻より前の時刻が指定されています。今：%1 指示：%2")
-                           .arg(recordTime(QTime::currentTime()), line.time));
+    if (flow.followsClock() && next->due < earliest)
+        return flow.endWith(QStringLiteral("現在時刻より前の時刻が指定されています。今：%1 指示：%2")
+                                .arg(recordTime(QTime::currentTime()), line.time));
     ++KaraokeRollLine;
-    const milliseconds wait = std::max(waitFor(next->due), next->isCaption() ? captionPause : 1ms);
-    Fkaraoke->Timer2.setInterval(int(wait.count()));
-    Fkaraoke->Timer3.setInterval(1000);
-    Fkaraoke->Edit38->setText(QString::number(wait / 1s));
+    flow.await(next->due, next->isCaption() ? captionPause : 1ms);
 }
 
 bool KaraokeFlow::carryOut(const KaraokeEntry &entry)
@@ -207,23 +180,4 @@ bool KaraokeFlow::carryOut(const KaraokeEntry &entry)
         return isNumber;
     }
     return true;
-}
-
-milliseconds KaraokeFlow::waitFor(milliseconds due)
-{
-    if (followsClock())
-        return due + timing.delay() - timeOfDay();
-    times.stretch = timing.stretch();
-    times.delay = timing.delay();
-    return times.wait(due, steadyTime());
-}
-
-void KaraokeFlow::countDown()
-{
-    const int seconds = std::max(0, Fkaraoke->Edit38->text().toInt() - 1);
-    Fkaraoke->Edit38->setText(QString::number(seconds));
-    if (seconds == 0)
-        Fkaraoke->Timer3.stop();
-    if (followsClock())
-        Fkaraoke->Edit39->setText(recordTime(QTime::currentTime()));
 }

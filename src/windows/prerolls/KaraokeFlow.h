@@ -1,10 +1,7 @@
 #pragma once
 
 #include "prerolls/KaraokeEntry.h"
-#include "prerolls/RollTimes.h"
-#include "prerolls/TimingBoxes.h"
-
-#include <QObject>
+#include "prerolls/TimedFlow.h"
 
 class KaraokeRemote;
 
@@ -24,7 +21,6 @@ private:
     void start();
     void stop();
     void rewind();
-    void endWith(const QString &notice);
 
     struct TimedEntry : KaraokeEntry
     {
@@ -36,12 +32,9 @@ private:
     /// Does what the line says and awaits the next one. By the clock that must not be due earlier than this.
     void play(const TimedEntry &line, milliseconds earliest);
     bool carryOut(const KaraokeEntry &entry);
-    milliseconds waitFor(milliseconds due);
-    void countDown();
 
     KaraokeRemote &remote;
-    TimingBoxes timing;
+    TimedFlow flow;
     /// The line that the flow plays next.
     int KaraokeRollLine = 0;
-    RollTimes times;
 };

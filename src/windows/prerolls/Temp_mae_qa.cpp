@@ -17,8 +17,8 @@
 #include "prerolls/RollKeys.h"
 #include "prerolls/RollLink.h"
 #include "prerolls/RollMonitor.h"
-#include "prerolls/RollSearch.h"
 #include "prerolls/TemplateOptions.h"
+#include "prerolls/TemplateSearch.h"
 #include "typing/Sentences.h"
 
 #include <array>
@@ -53,7 +53,7 @@ void TFtemp_mae_qa::begin()
     corrections = std::make_unique<AutoCorrection>();
     files = std::make_unique<RollFiles>();
     flow = std::make_unique<RollFlow>();
-    search = std::make_unique<RollSearch>();
+    search = std::make_unique<RollSearch>(templateSearch());
     recognised = std::make_unique<RollInbox>(*Memo4, *RichEdit1, *CheckBox30); // "ﾛｰﾙ1確認修正"
     recognised->split = [this](const QString &line) {
         // "「、」で改行する"

@@ -25,8 +25,11 @@ private slots:
         RollTimes times{.startLine = 20h, .start = 5s, .stretch = 1.1, .delay = 2s};
         QCOMPARE(times.wait(20h + 10s, 5s), 13s);
         QCOMPARE(times.wait(20h + 10s, 20s), -2s);
+        QCOMPARE(times.lineAt(16s), 20h + 8s);
         times = {.startLine = 24h - 1s};
         QCOMPARE(times.wait(1s, 0s), 2s); // recorded over midnight
+        QCOMPARE(times.lineAt(2s), 1s);
+        QCOMPARE(RollTimes{.delay = 5s}.lineAt(2s), 0s);
     }
 };
 

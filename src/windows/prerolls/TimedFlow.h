@@ -1,0 +1,67 @@
+#pragma once
+
+#include "platform/Timer.h"
+#include "prerolls/TimingBoxes.h"
+
+#include <QCheckBox>
+#include <QLineEdit>
+
+/// A prepared text flows by itself: each line or page comes when its time says. Windows that can do that have
+/// the same controls for it, which also show what comes when.
+class TimedFlow : public QObject
+{
+    Q_OBJECT
+
+public:
+    template<class Window>
+    TimedFlow(Window &window, QSlider *delay)
+        : TimedFlow(window.Timer2, window.Timer3,
+                    {window.Edit39, window.Edit40, window.Edit38, window.CheckBox7},
+                    {window.Label63, window.Label64, window.Edit42, window.UpDown18},
+                    std::make_unique<TimingBoxes>(delay, window.Edit41, window.UpDown18, window.Edit42,
+                                                  window.CheckBox7))
+    {
+    }
+
+    /// "時刻指定": times are those of the clock, not counted from where the flow began.
+    bool followsClock() const { return boxes.byTheClock->isChecked(); }
+    bool isRunning() const { return due.isRunning(); }
+
+    /// What has this time is shown now.
+    void begin(milliseconds time);
+    /// What has this time is due next, but not before the pause is over.
+    void await(milliseconds time, milliseconds pause);
+    void stop();
+    void endWith(const QString &notice);
+
+    /// The same for a page, whose time is written on it. Nothing stands for the end of the roll. False when
+    /// the flow has ended, and the operator knows why.
+    bool awaitPage(const std::optional<QString> &time);
+    /// Two pages and how far they are apart.
+    void showPages(const QString &now, const QString &next) const;
+    /// The time that a page would have that appeared now.
+    QString timeOfNow() const;
+
+signals:
+    void nextIsDue();
+
+private:
+    struct Boxes
+    {
+        QLineEdit *now, *next, *rest;
+        QCheckBox *byTheClock;
+    };
+    TimedFlow(Timer &due, Timer &countdown, const Boxes &boxes, const QList<QWidget *> &stretching,
+              std::unique_ptr<TimingBoxes> timing);
+
+    void countDown();
+
+    Timer &due;
+    Timer &countdown;
+    const Boxes boxes;
+    const std::unique_ptr<TimingBoxes> timing;
+    RollTimes times;
+};
+
+/// What stands in the place of a time that isn't there.
+inline const QString noPageTime = QStringLiteral("00:00:00:000");
