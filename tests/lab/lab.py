@@ -35,6 +35,7 @@ class PC:
             (self.folder / lab.program.name).write_bytes(lab.program.read_bytes())
             (self.folder / lab.program.name).chmod(0o755)
         self.process = self._reader = None
+        self.scale = 1  # 2 where letters are twice as large as usual
 
     # The program
 
@@ -43,6 +44,7 @@ class PC:
         environment = dict(
             os.environ, DISPLAY=self.desktop.name, HOME=str(self.folder), XDG_RUNTIME_DIR=str(self.folder),
             DBUS_SESSION_BUS_ADDRESS=self.lab.session, QT_LINUX_ACCESSIBILITY_ALWAYS_ON="1",
+            QT_SCALE_FACTOR=str(self.scale),
             LANG="C.UTF-8", ASAN_OPTIONS="detect_leaks=0")
         command = ["ip", "netns", "exec", self.space, "unshare", "--uts", "sh", "-c",
                    'hostname "$0"; exec "$1"', self.name, str(self.folder / self.lab.program.name)]

@@ -48,14 +48,14 @@ void openSubInput(QWidget *page)
         shown->unsetCursor();
 }
 
-/// Slides, plug-ins and the pages for browsers: what they need isn't there yet.
+/// Some slide windows, plug-ins and the pages for browsers: what they need isn't there yet.
 void greyOutWhatWaits()
 {
     const Torvo2e &main = *orvo2e;
-    for (QWidget *group : {main.slides, main.otherSlides, main.plugIns, main.GroupBox87})
+    for (QWidget *group :
+         std::initializer_list<QWidget *>{main.Button43, main.Button44, main.plugIns, main.GroupBox87})
         group->setEnabled(false);
-    for (QAction *key : {main.hkeyslide1, main.hkeyslidemae1, main.hkeyteikei1, main.hkeyteikeif1,
-                         main.hkeyslidee1, main.hkeyPLX1})
+    for (QAction *key : {main.hkeyteikei1, main.hkeyteikeif1, main.hkeyslidee1, main.hkeyPLX1})
         key->setEnabled(false);
     main.romajiInput->hide(); // the conversion mode is the input method's own
 }
@@ -153,6 +153,8 @@ void WindowOpeners::followButtons()
     });
     const auto showCaptions = [] { orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1); };
     open(main.Button37, Ftemp_mae_qa, showCaptions);
+    open(main.Button28, F_slide_mae);
+    open(main.Button_qb_10, F_slide_mae_qb, [] { F_slide_mae_qb->takeMainWindow(); });
     open(main.Button91, Fgenkou_mae, showCaptions);
     greyOutWhatWaits();
 }

@@ -37,18 +37,6 @@ bool keepChanges(int number)
     return !saved.isEmpty();
 }
 
-void warnOfLongRoll(const Roll &roll)
-{
-    const int bytes = byteLength(roll.toPlainText());
-    if (bytes < 20000)
-        return;
-    AddMessageLog(
-        QStringLiteral("読み込んだ前ロールは、　%1Ｋバイトです。\n\n"
-                       "正常なパソコンなら１０００Ｋバイト以上の前ロールを読み込んでも問題ありません。\n"
-                       "もし、自分のパソコンに自信が持てない時は、念のため２０Ｋバイトくらいにしてください。")
-            .arg(bytes / 1024));
-}
-
 } // namespace
 
 RollFiles::RollFiles()
@@ -103,7 +91,7 @@ void RollFiles::load(int number)
         roll.setLines(*lines);
     roll.document()->setModified(false);
     showSource(number, name);
-    warnOfLongRoll(roll);
+    tellSizeOfLongRoll(roll.lines());
 }
 
 void RollFiles::save(int number)
@@ -171,4 +159,16 @@ std::optional<QStringList> loadRollLines(const QString &path)
         return {};
     }
     return lines;
+}
+
+void tellSizeOfLongRoll(const QStringList &lines)
+{
+    const int bytes = byteLength(lines.join(QStringLiteral("\r\n")));
+    if (bytes < 20000)
+        return;
+    AddMessageLog(
+        QStringLiteral("読み込んだ前ロールは、　%1Ｋバイトです。\n\n"
+                       "正常なパソコンなら１０００Ｋバイト以上の前ロールを読み込んでも問題ありません。\n"
+                       "もし、自分のパソコンに自信が持てない時は、念のため２０Ｋバイトくらいにしてください。")
+            .arg(bytes / 1024));
 }

@@ -41,3 +41,5 @@ private:
 
 /// The lines of a prepared text. Nothing, and a word to the operator, when they can't be read or shown.
 std::optional<QStringList> loadRollLines(const QString &path);
+/// PCs of old had trouble with long ones.
+void tellSizeOfLongRoll(const QStringList &lines);

@@ -1,26 +1,29 @@
 #include "slides/SlideDisplay.h"
 
 #include "app/Unit1.h"
+#include "controls/WindowPlace.h"
 #include "input/Input.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "settings/Settings.h"
-#include "stage/BackgroundPictures.h"
+#include "settings/SettingsText.h"
 #include "stage/PictureFiles.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "text/TextFile.h"
 
 #include <QPainter>
 #include <QScreen>
 
+#include <algorithm>
+
 namespace {
 
 using enum PageField;
 
-QString captionSettingsFile()
-{
-    return ProgramFolder() + QStringLiteral("リアル・スライド切替.dp9");
-}
+/// Commas beyond these part nothing that anybody reads.
+constexpr int mostCommas = 19;
+constexpr int timeToShow = 100; // ms
 
 /// "表示ﾌﾗｯｼｭを防止": only the place and the look come back.
 bool keepsLookOnly()
@@ -28,7 +31,27 @@ bool keepsLookOnly()
     return orvo2e->CheckBox_qb_47->isChecked();
 }
 
-QColor backgroundColour()
+QStringList presentSettings()
+{
+    const DisplaySettings &settings = orvo2e->settings->text;
+    return keepsLookOnly() ? settings.WriteReducedDisplaySettings() : settings.WriteDisplaySettings();
+}
+
+/// Of the main window.
+bool isPlace(const QString &settingsLine)
+{
+    const std::optional<SettingsLine> line = settingsLineFrom(settingsLine);
+    return line && line->number <= 3;
+}
+
+void saveCaptionSettings(const QStringList &lines)
+{
+    const QString file = ProgramFolder() + QStringLiteral("リアル・スライド切替.dp9");
+    if (!saveLines(file, lines))
+        AddMessageLog(QStringLiteral("保存できませんでした。\n") + file);
+}
+
+QColor captionBackground()
 {
     return orvo2e->RichEdit2->palette().color(QPalette::Base);
 }
@@ -38,103 +61,159 @@ QImage pictureOf(const QString &name)
     return namedPicture(name).value_or(QImage());
 }
 
+/// Where the page wants the display; where it doesn't say, it stays. Nothing when a side is no number.
+std::optional<QRect> wantedPlace(const SlideFields<PageField> &page)
+{
+    const QRect screens = orvo2e->screen()->virtualGeometry();
+    const QRect now = orvo2e->geometry();
+    bool areNumbers = true;
+    const auto side = [&](PageField field, int otherwise, int lowest, int highest) {
+        bool isNumber = true;
+        const int number = page[field].isEmpty() ? otherwise : page[field].toInt(&isNumber);
+        areNumbers &= isNumber;
+        return std::clamp(number, lowest, highest);
+    };
+    const int width = side(WindowWidth, now.width(), 1, screens.width());
+    const int height = side(WindowHeight, now.height(), 1, screens.height());
+    const QRect place(side(WindowLeft, now.left(), screens.left() - width + 1, screens.right()),
+                      side(WindowTop, now.top(), screens.top() - height + 1, screens.bottom()), width,
+                      height);
+    return areNumbers ? std::optional(place) : std::nullopt;
+}
+
+QString readableText(const QStringList &lines)
+{
+    QStringList texts;
+    for (const QString &line : lines) {
+        const SlideFields<LineField> fields(line);
+        if (fields[LineField::PictureWidth].isEmpty())
+            texts.append(fields[LineField::LineText]);
+    }
+    return texts.join(u'\n');
+}
+
 } // namespace
 
 SlideDisplay::SlideDisplay() : painter(pictureOf)
 {
     connect(orvo2e->stage.get(), &Stage::captionReceived, this, &SlideDisplay::returnToCaptions);
     connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, &SlideDisplay::returnToCaptions);
+    connect(&film, &SlideFilm::pictureChanged, this, [this] {
+        if (orvo2e->stage->screen.shows(*this))
+            orvo2e->stage->screen.redraw();
+    });
 }
 
 void SlideDisplay::show(const SlidePage &page)
 {
-    Screen &screen = orvo2e->stage->screen;
-    if (!screen.shows(*this))
-        takeOver();
-    const SlideFields<PageField> fields(page.spec);
-    if (fields[MovieAction] == u"pause")
-        return;
-    if (!placeWindow(fields) || !erase(fields[EraseMode]))
+    const Fields fields(page.spec);
+    const std::optional<QRect> place = wantedPlace(fields);
+    const QString mode = fields[EraseMode];
+    const std::optional<QRgb> colour = slideColour(mode);
+    const bool stays = mode == u"stay";
+    if (!place || (!colour && !stays && !mode.isEmpty()))
         return AddMessageLog(QStringLiteral("スライドのページ指示が読めません。\n") + page.spec);
-    drawBackground(fields[BackgroundPicture]);
-    if (const std::optional<QString> unreadable = painter.draw(page.lines, sheet))
-        AddMessageLog(QStringLiteral("スライドの行が読めません。\n") + *unreadable);
 
-    QStringList texts;
-    for (const QString &line : page.lines)
-        texts.append(line.section(u',', 0, 0));
-    shownText = texts.join(u'\n');
-    screen.redraw();
+    takeOver();
+    QString notice;
+    const auto hasTooManyFields = [](const QString &line) { return line.count(u',') > mostCommas; };
+    if (hasTooManyFields(page.spec) || std::any_of(page.lines.begin(), page.lines.end(), hasTooManyFields))
+        notice = QStringLiteral("カンマが多すぎる行があります!");
+    if (!film.follow(fields))
+        notice = QStringLiteral("動画の位置が読めません。\n") + page.spec;
+    if (fields[MovieAction] != u"pause") {
+        placeWindow(*place);
+        fitSheet();
+        if (colour)
+            ground = QColor(*colour);
+        if (!stays)
+            clear();
+        drawBackground(fields[BackgroundPicture]);
+        if (const std::optional<QString> unreadable = painter.draw(page.lines, sheet))
+            notice = QStringLiteral("スライドの行が読めません。\n") + *unreadable;
+        shownText = readableText(page.lines);
+    }
+    if (!notice.isEmpty())
+        AddMessageLog(notice);
+    orvo2e->stage->screen.redraw();
+}
+
+void SlideDisplay::clear()
+{
+    takeOver();
+    sheet.fill(ground);
+    shownText.clear();
+    orvo2e->stage->screen.setMargins(ground);
+    orvo2e->stage->screen.redraw();
 }
 
 void SlideDisplay::draw(QImage &picture)
 {
-    QPainter(&picture).drawImage(0, 0, sheet);
+    QPainter brush(&picture);
+    const QRect whole(QPoint(), picture.deviceIndependentSize().toSize());
+    if (!QRect(QPoint(), sheet.deviceIndependentSize().toSize()).contains(whole))
+        brush.fillRect(whole, ground);
+    brush.drawImage(0, 0, sheet);
+    film.draw(brush);
 }
 
-/// The captions go as they are kept for their return.
 void SlideDisplay::takeOver()
 {
-    const DisplaySettings &settings = orvo2e->settings->text;
-    if (!saveLines(captionSettingsFile(), keepsLookOnly() ? settings.WriteReducedDisplaySettings()
-                                                          : settings.WriteDisplaySettings()))
-        AddMessageLog(QStringLiteral("保存できませんでした。\n") + captionSettingsFile());
     Screen &screen = orvo2e->stage->screen;
-    const qreal pixelRatio = screen.picture().devicePixelRatio();
-    const QSize size = orvo2e->screen()->size().expandedTo(screen.size());
-    sheet = QImage((QSizeF(size) * pixelRatio).toSize(), QImage::Format_RGB32);
-    sheet.setDevicePixelRatio(pixelRatio);
-    sheet.fill(backgroundColour());
+    if (captionSettings.isEmpty()) {
+        captionSettings = presentSettings();
+        // The disk may take its time; the audience has the page by then.
+        QTimer::singleShot(timeToShow, this, [lines = captionSettings] { saveCaptionSettings(lines); });
+    }
+    if (screen.shows(*this))
+        return;
+    ground = captionBackground();
+    sheet = {};
+    fitSheet();
     screen.show(*this);
+}
+
+/// The display may have moved to a larger or a sharper screen.
+void SlideDisplay::fitSheet()
+{
+    const Screen &screen = orvo2e->stage->screen;
+    const qreal pixelRatio = screen.picture().devicePixelRatio();
+    const QSize pixels = (QSizeF(orvo2e->screen()->size().expandedTo(screen.size())) * pixelRatio).toSize();
+    if (sheet.size() == pixels && sheet.devicePixelRatio() == pixelRatio)
+        return;
+    QImage fitting(pixels, QImage::Format_RGB32);
+    fitting.setDevicePixelRatio(pixelRatio);
+    fitting.fill(ground);
+    if (!sheet.isNull())
+        QPainter(&fitting).drawImage(0, 0, sheet);
+    sheet = fitting;
 }
 
 void SlideDisplay::returnToCaptions()
 {
-    if (!orvo2e->stage->screen.shows(*this))
+    QStringList settings = std::exchange(captionSettings, {});
+    if (settings.isEmpty())
         return;
-    orvo2e->stage->screen.show(orvo2e->stage->captions);
-    const std::optional<QStringList> lines = loadLines(captionSettingsFile());
-    if (!lines)
+    Stage &stage = *orvo2e->stage;
+    stage.screen.setMargins(captionBackground());
+    stage.screen.show(stage.captions);
+    if (!std::exchange(hasMovedWindow, false))
+        settings.removeIf(isPlace);
+    const QStringList present = presentSettings();
+    settings.removeIf([&present](const QString &line) { return present.contains(line); });
+    if (settings.isEmpty())
         return;
-    DisplaySettings &settings = orvo2e->settings->text;
-    keepsLookOnly() ? settings.ApplyReducedDisplaySettings(*lines) : settings.ApplyDisplaySettings(*lines);
+    settings.prepend(settingsHeader.toString());
+    orvo2e->settings->text.ApplyDisplaySettings(settings);
 }
 
-/// False when a side is no number.
-bool SlideDisplay::placeWindow(const SlideFields<PageField> &page)
+/// An operator's window stays in her hands, and one that fills its screen goes on doing so.
+void SlideDisplay::placeWindow(const QRect &place)
 {
-    const QSize most = orvo2e->screen()->virtualSize();
-    QRect place(orvo2e->pos(), orvo2e->size());
-    const auto take = [](const QString &field, int lowest, int highest, const auto &set) {
-        bool isNumber = field.isEmpty();
-        if (!isNumber)
-            set(std::clamp(field.toInt(&isNumber), lowest, highest));
-        return isNumber;
-    };
-    const bool isPlace =
-        take(page[WindowLeft], -most.width(), most.width(), [&](int x) { place.moveLeft(x); }) &&
-        take(page[WindowTop], -most.height(), most.height(), [&](int y) { place.moveTop(y); }) &&
-        take(page[WindowWidth], 1, most.width(), [&](int width) { place.setWidth(width); }) &&
-        take(page[WindowHeight], 1, most.height(), [&](int height) { place.setHeight(height); });
-    if (isPlace && place != QRect(orvo2e->pos(), orvo2e->size())) {
-        orvo2e->move(place.topLeft());
-        orvo2e->resize(place.size());
-    }
-    return isPlace;
-}
-
-/// False when the mode is none.
-bool SlideDisplay::erase(const QString &mode)
-{
-    if (mode == u"stay")
-        return true;
-    const std::optional<QRgb> colour = slideColour(mode);
-    if (!colour && !mode.isEmpty())
-        return false;
-    if (colour) // the captions that follow stand on it too
-        orvo2e->stage->setColours(orvo2e->RichEdit2->palette().color(QPalette::Text), QColor(*colour));
-    sheet.fill(backgroundColour());
-    return true;
+    if (!orvo2e->stage->frameless.isOn() || orvo2e->isMaximized() || place == orvo2e->geometry())
+        return;
+    orvo2e->setGeometry(place);
+    hasMovedWindow = true;
 }
 
 void SlideDisplay::drawBackground(const QString &name)
@@ -149,5 +228,29 @@ void SlideDisplay::drawBackground(const QString &name)
     }
     QPainter brush(&sheet);
     brush.setRenderHint(QPainter::SmoothPixmapTransform);
-    brush.drawImage(QRect(QPoint(), orvo2e->stage->screen.size()), background);
+    // Until a page brings a picture, it is that of the captions.
+    brush.drawImage(QRect(QPoint(), orvo2e->stage->screen.size()),
+                    background.isNull() ? orvo2e->Image3->image() : background);
+}
+
+void SlideDisplay::EnterSlideDisplay()
+{
+    FramelessDisplay &frameless = orvo2e->stage->frameless;
+    if (usesSecondMonitor() || takesNotes() || frameless.isOn())
+        return;
+    if (!orvo2e->RadioButton13->isChecked()) { // "表示用"
+        typists = orvo2e->RadioButton5->isChecked() ? orvo2e->RadioButton5 : orvo2e->RadioButton4;
+        orvo2e->RadioButton13->setChecked(true);
+    }
+    orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
+    frameless.ToggleFramelessDisplay();
+}
+
+void SlideDisplay::RestoreMainDisplay()
+{
+    film.close();
+    returnToCaptions();
+    if (QRadioButton *before = std::exchange(typists, nullptr); before && orvo2e->RadioButton13->isChecked())
+        before->setChecked(true);
+    orvo2e->stage->RestoreMainDisplay();
 }

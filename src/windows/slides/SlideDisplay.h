@@ -1,12 +1,15 @@
 #pragma once
 
+#include "slides/SlideFilm.h"
 #include "slides/SlidePainter.h"
 #include "stage/Exhibit.h"
 
-#include <QObject>
+#include <QRect>
+
+class QRadioButton;
 
 /// Slides as the audience sees them. They take the place of the captions; the next caption brings the
-/// captions back, with the look that they had.
+/// captions back, with the look and in the place that they had.
 class SlideDisplay : public QObject, public Exhibit
 {
     Q_OBJECT
@@ -16,20 +19,35 @@ public:
 
     /// Draws a page over the one before, as far as the page doesn't erase it.
     void show(const SlidePage &page);
+    /// Leaves nothing but the background colour.
+    void clear();
+    void returnToCaptions();
+
+    /// The slides fill the main window. Where a second monitor shows them, the window stays as it is.
+    void EnterSlideDisplay();
+    /// A window that showed slides closes: the captions stand in their frame again, above the input boxes.
+    void RestoreMainDisplay();
 
     void draw(QImage &picture) override;
     QString text() const override { return shownText; }
 
 private:
+    using Fields = SlideFields<PageField>;
+
     void takeOver();
-    void returnToCaptions();
-    bool placeWindow(const SlideFields<PageField> &page);
-    bool erase(const QString &mode);
+    void fitSheet();
+    void placeWindow(const QRect &place);
     void drawBackground(const QString &name);
 
     /// As large as the desktop: whatever size the window takes, the page goes on there.
     QImage sheet;
+    QColor ground;
     QImage background;
     SlidePainter painter;
+    SlideFilm film;
     QString shownText;
+
+    QStringList captionSettings; ///< empty while captions are shown
+    bool hasMovedWindow = false;
+    QRadioButton *typists = nullptr; ///< what was chosen before the main window only displayed
 };

@@ -11,7 +11,6 @@
 namespace {
 
 const QString endOfPage = QStringLiteral("$set$");
-constexpr qsizetype longestDatagram = 1500;
 
 } // namespace
 
@@ -23,7 +22,7 @@ SlideLink::SlideLink(SlideDisplay &display) : display(display)
     });
 }
 
-void SlideLink::send(const SlidePage &page)
+void SlideLink::send(const SlidePage &page, const SlideSender &from)
 {
     Transport &transport = orvo2e->team->transport;
     std::vector<QByteArray> datagrams{transport.EncryptIfEnabled(Service::Slide, page.spec)};
@@ -32,10 +31,10 @@ void SlideLink::send(const SlidePage &page)
             transport.EncryptIfEnabled(Service::Slide, line.isEmpty() ? QStringLiteral("　") : line));
     datagrams.push_back(transport.EncryptIfEnabled(Service::Slide, endOfPage));
     if (std::any_of(datagrams.begin(), datagrams.end(),
-                    [](const QByteArray &datagram) { return datagram.size() > longestDatagram; }))
+                    [&from](const QByteArray &datagram) { return datagram.size() > from.longestDatagram; }))
         return AddMessageLog(QStringLiteral("長すぎる行があるので、このページを送信しませんでした。\n") +
                              page.spec);
-    sendInOrder(transport, Service::Slide, datagrams, recipients(), QStringLiteral("slide_mae_qb1"));
+    sendInOrder(transport, Service::Slide, datagrams, recipients(), QLatin1StringView(from.failureTag));
 }
 
 void SlideLink::receive(const QString &line, const QString &sender)

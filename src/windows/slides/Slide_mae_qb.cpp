@@ -2,9 +2,12 @@
 
 #include "app/Unit1.h"
 #include "controls/Panes.h"
+#include "slides/PageEditing.h"
 #include "slides/SlideDisplay.h"
 #include "slides/SlideLink.h"
 #include "stage/Stage.h"
+
+#include <QScrollBar>
 
 TF_slide_mae_qb *F_slide_mae_qb = nullptr;
 
@@ -22,10 +25,94 @@ void TF_slide_mae_qb::begin()
 {
     display = std::make_unique<SlideDisplay>();
     link = std::make_unique<SlideLink>(*display);
+    editing = std::make_unique<PageEditing>();
+    followContents();
+    followDisplayButtons();
+
+    const Screen &screen = orvo2e->stage->screen;
+    Image1->watch(screen.picture());
+    connect(&screen, &Screen::cameToRest, Image1, qOverload<>(&QWidget::update));
+}
+
+void TF_slide_mae_qb::followContents()
+{
+    connect(RichEdit3, &ContentsList::pageChosen, this, [this](int page) {
+        roll.goTo(page);
+        if (CheckBox1->isChecked() && !roll.isEmpty()) // "送信する"
+            link->send(roll.page());
+        showPage();
+    });
+    connect(RichEdit3, &ContentsList::marked, this, [this](int page) {
+        if (CheckBox5->isChecked()) // "連動スクロール"
+            RichEdit2->verticalScrollBar()->setValue(roll.firstLine(page));
+    });
+    // "…目次に「ページ全体」指定も表示"
+    connect(CheckBox3, &QCheckBox::toggled, this, &TF_slide_mae_qb::BuildContentsList);
+    connect(PageControl1, &QTabWidget::currentChanged, this, [this] {
+        if (PageControl1->currentWidget() == TabSheet2) // "表示・送信"
+            BuildContentsList();
+    });
+}
+
+void TF_slide_mae_qb::followDisplayButtons()
+{
+    connect(Button1, &QPushButton::clicked, this, [this] { // "表示"
+        ShowSlideOnOwnDisplay();
+        focusContents();
+    });
+    connect(Button2, &QPushButton::clicked, this, [this] { // "消去"
+        display->clear();
+        focusContents();
+    });
+    connect(Button17, &QPushButton::clicked, this, [this] { // "枠無"
+        display->EnterSlideDisplay();
+        ShowSlideOnOwnDisplay();
+        activateWindow();
+        focusContents();
+    });
+}
+
+void TF_slide_mae_qb::takeMainWindow()
+{
+    if (!CheckBox11->isChecked()) // "自分に表示"
+        return;
+    display->EnterSlideDisplay();
+    ShowSlideOnOwnDisplay();
+}
+
+void TF_slide_mae_qb::showPage()
+{
+    Label2->setText(QString::number(roll.current() + 1));
+    ShowSlideOnOwnDisplay();
+}
+
+void TF_slide_mae_qb::ShowSlideOnOwnDisplay()
+{
+    if (CheckBox11->isChecked() && !roll.isEmpty())
+        display->show(roll.page());
+}
+
+void TF_slide_mae_qb::BuildContentsList()
+{
+    RichEdit2->setPlainText(roll.lines().join(u'\n'));
+    RichEdit3->list(roll, CheckBox3->isChecked());
+    Label2->setText(QString::number(roll.current() + 1));
+}
+
+void TF_slide_mae_qb::showContents()
+{
+    PageControl1->setCurrentWidget(TabSheet2);
+    focusContents();
+}
+
+void TF_slide_mae_qb::focusContents()
+{
+    if (RichEdit3->isVisible())
+        RichEdit3->setFocus();
 }
 
 void TF_slide_mae_qb::closeEvent(QCloseEvent *event)
 {
-    orvo2e->stage->RestoreMainDisplay();
+    display->RestoreMainDisplay();
     QWidget::closeEvent(event);
 }

@@ -3,10 +3,12 @@
 #include "controls/Dialogs.h"
 #include "platform/Fonts.h"
 #include "platform/Timer.h"
+#include "slides/SlideRoll.h"
 #include "ui_Slide_mae_qb.h"
 
 #include <memory>
 
+class PageEditing;
 class SlideDisplay;
 class SlideLink;
 
@@ -19,6 +21,18 @@ public:
     TF_slide_mae_qb();
     ~TF_slide_mae_qb() override;
     void begin();
+
+    SlideRoll roll;
+    /// Another page is in hand: the window shows its number and, if wanted, this PC the page.
+    void showPage();
+    /// "自分に表示"
+    void ShowSlideOnOwnDisplay();
+    /// The list and the text show the pages as they are now.
+    void BuildContentsList();
+    /// "表示・送信", and the keys are those of the list.
+    void showContents();
+    /// Slides take the whole main window, if this PC is to show them.
+    void takeMainWindow();
 
     /// For all windows that show slides.
     std::unique_ptr<SlideDisplay> display;
@@ -33,6 +47,13 @@ public:
 
 protected:
     void closeEvent(QCloseEvent *event) override;
+
+private:
+    void followContents();
+    void followDisplayButtons();
+    void focusContents();
+
+    std::unique_ptr<PageEditing> editing;
 };
 
 extern TF_slide_mae_qb *F_slide_mae_qb;

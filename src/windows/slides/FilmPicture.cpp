@@ -1,0 +1,78 @@
+#include "slides/FilmPicture.h"
+
+#include <QVideoFrame>
+
+#include <algorithm>
+#include <optional>
+
+namespace {
+
+/// Brightness of each pixel, and two colours for each pair of them.
+struct Planes
+{
+    int colourStep;    ///< bytes from one pair to the next
+    int rowsOfColours; ///< that share their colours
+    const uchar *blue, *red;
+    int colourStride;
+};
+
+std::optional<Planes> planesOf(const QVideoFrame &frame)
+{
+    const auto separate = [&frame](int blue, int red, int rows) {
+        return Planes{1, rows, frame.bits(blue), frame.bits(red), frame.bytesPerLine(blue)};
+    };
+    switch (frame.pixelFormat()) {
+    case QVideoFrameFormat::Format_YUV420P:
+        return separate(1, 2, 2);
+    case QVideoFrameFormat::Format_YV12:
+        return separate(2, 1, 2);
+    case QVideoFrameFormat::Format_YUV422P:
+        return separate(1, 2, 1);
+    case QVideoFrameFormat::Format_NV12:
+        return Planes{2, 2, frame.bits(1), frame.bits(1) + 1, frame.bytesPerLine(1)};
+    default:
+        return {};
+    }
+}
+
+/// How much of both colours is in red, green and blue, in parts of 1024.
+struct Mix
+{
+    int redOfRed, greenOfRed, greenOfBlue, blueOfBlue;
+};
+constexpr Mix television{1634, 832, 401, 2066};
+constexpr Mix highDefinition{1836, 546, 218, 2163};
+constexpr int televisionHeight = 576;
+
+QImage mixed(const QVideoFrame &frame, const Planes &planes)
+{
+    const Mix &mix = frame.height() > televisionHeight ? highDefinition : television;
+    QImage picture(frame.size(), QImage::Format_RGB32);
+    const auto part = [](int value) { return std::clamp(value >> 10, 0, 255); };
+    for (int y = 0; y < picture.height(); ++y) {
+        const uchar *bright = frame.bits(0) + y * frame.bytesPerLine(0);
+        const int colours = y / planes.rowsOfColours * planes.colourStride;
+        auto *row = reinterpret_cast<QRgb *>(picture.scanLine(y));
+        for (int x = 0; x < picture.width(); ++x) {
+            const int light = (bright[x] - 16) * 1192;
+            const int blue = planes.blue[colours + x / 2 * planes.colourStep] - 128;
+            const int red = planes.red[colours + x / 2 * planes.colourStep] - 128;
+            row[x] = qRgb(part(light + mix.redOfRed * red),
+                          part(light - mix.greenOfRed * red - mix.greenOfBlue * blue),
+                          part(light + mix.blueOfBlue * blue));
+        }
+    }
+    return picture;
+}
+
+} // namespace
+
+QImage filmPicture(QVideoFrame frame)
+{
+    if (!frame.map(QVideoFrame::ReadOnly))
+        return {};
+    const std::optional<Planes> planes = planesOf(frame);
+    const QImage picture = planes ? mixed(frame, *planes) : QImage();
+    frame.unmap();
+    return planes ? picture : frame.toImage();
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <QImage>
+
+class QVideoFrame;
+
+/// The picture of a film, made without a graphics card: some PCs have none, and others would need a window
+/// for it. Safe on any thread.
+QImage filmPicture(QVideoFrame frame);

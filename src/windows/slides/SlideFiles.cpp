@@ -1,0 +1,36 @@
+#include "slides/SlideFiles.h"
+
+#include "controls/Dialogs.h"
+#include "options/MessageLog.h"
+#include "prerolls/RollFiles.h"
+#include "text/TextFile.h"
+
+#include <QFileInfo>
+
+namespace {
+
+const QString usualName = QStringLiteral("スライド.sl1");
+const FileKind slideFiles{QStringLiteral("スライド"), QStringLiteral("*.sl1")};
+
+} // namespace
+
+std::optional<SlideFile> openSlides(QWidget *parent)
+{
+    const QString path = fileToOpen(parent, usualName, slideFiles);
+    const std::optional<QStringList> lines = path.isEmpty() ? std::nullopt : loadRollLines(path);
+    if (!lines)
+        return {};
+    tellSizeOfLongRoll(*lines);
+    return SlideFile{QFileInfo(path).fileName(), SlideRoll(*lines)};
+}
+
+QString saveSlides(QWidget *parent, const SlideRoll &roll)
+{
+    const QString path = fileToSave(parent, usualName, slideFiles);
+    if (path.isEmpty())
+        return {};
+    if (saveLines(path, roll.lines()))
+        return QFileInfo(path).fileName();
+    AddMessageLog(QStringLiteral("前ロールを保存できませんでした。\n") + path);
+    return {};
+}

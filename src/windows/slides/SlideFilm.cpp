@@ -1,0 +1,166 @@
+#include "slides/SlideFilm.h"
+
+#include "options/MessageLog.h"
+#include "platform/ProgramFolder.h"
+#include "slides/FilmPicture.h"
+#include "slides/Slide_mae_qb.h"
+
+#include <QFileInfo>
+#include <QPainter>
+#include <QVideoFrame>
+#include <QtConcurrent>
+
+#include <algorithm>
+
+namespace {
+
+using enum PageField;
+
+constexpr int farthest = 10000; ///< pixels; no display reaches so far
+
+/// "作成・修正"
+bool isBeingEdited()
+{
+    return F_slide_mae_qb->TabSheet1->isVisible();
+}
+
+bool showsBoxes()
+{
+    return isBeingEdited() || F_slide_mae_qb->CheckBox6->isChecked(); // "動画の再生指示の時、枠のみ表示"
+}
+
+} // namespace
+
+SlideFilm::SlideFilm()
+{
+    // Qt's usual backend ends the program where its plug-ins are missing. This one brings all it needs.
+    if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND"))
+        qputenv("QT_MEDIA_BACKEND", "ffmpeg");
+}
+
+bool SlideFilm::follow(const SlideFields<PageField> &page)
+{
+    const QString name = page[MovieFile];
+    if (!name.isEmpty() && name != LastMovieFile)
+        open(name);
+    if (LastMovieFile.isEmpty())
+        return true;
+
+    int left = MovieRect.left(), top = MovieRect.top();
+    int width = MovieRect.width(), height = MovieRect.height();
+    for (const auto &[field, side] : {std::pair(MovieLeft, &left), std::pair(MovieTop, &top),
+                                      std::pair(MovieWidth, &width), std::pair(MovieHeight, &height)}) {
+        bool isNumber = true;
+        if (const QString text = page[field]; !text.isEmpty())
+            *side =
+                std::clamp(text.toInt(&isNumber), side == &left || side == &top ? -farthest : 0, farthest);
+        if (!isNumber)
+            return false;
+    }
+    MovieRect = QRect(left, top, width, height);
+    act(page[MovieAction]);
+    return true;
+}
+
+void SlideFilm::open(const QString &name)
+{
+    close();
+    const QFileInfo file(fileInProgramFolder(name));
+    if (!file.isFile()) {
+        if (isBeingEdited())
+            AddMessageLog(QStringLiteral("動画ファイルが見つかりません。\n"
+                                         "動画ファイルは、Varnelと同じフォルダーにある必要があります。\n"
+                                         "この警告文が出るは、「作成・修正」ページだけです。\n"
+                                         "表示の時は、動画ファイルが無くても単に表示しないだけです。"));
+        return;
+    }
+    player = std::make_unique<Player>();
+    player->media.setVideoOutput(&player->sink);
+    player->media.setAudioOutput(&player->sound);
+    connect(&player->sink, &QVideoSink::videoFrameChanged, this, &SlideFilm::take);
+    connect(&player->media, &QMediaPlayer::errorOccurred, this, &SlideFilm::fail, Qt::QueuedConnection);
+    player->media.setSource(QUrl::fromLocalFile(file.filePath()));
+    LastMovieFile = name;
+}
+
+void SlideFilm::fail()
+{
+    if (LastMovieFile.isEmpty())
+        return;
+    close();
+    AddMessageLog(QStringLiteral("動画ではないファイルを\n再生しようとしました。"));
+}
+
+void SlideFilm::close()
+{
+    player.reset();
+    LastMovieFile.clear();
+    picture = {};
+    ownSize = {};
+    if (std::exchange(isShown, false))
+        emit pictureChanged();
+}
+
+void SlideFilm::act(const QString &action)
+{
+    if (action == u"play") {
+        isShown = true;
+        isBox = showsBoxes();
+        if (!isBox)
+            player->media.play();
+    } else if (action == u"stop") {
+        player->media.stop();
+        isShown = false;
+        picture = {};
+    } else if (action == u"pause") {
+        if (player->media.playbackState() == QMediaPlayer::PausedState)
+            player->media.play();
+        else
+            player->media.pause();
+    } else if (action == u"prev") {
+        player->media.setPosition(0);
+    }
+}
+
+QRect SlideFilm::frame() const
+{
+    return {MovieRect.topLeft(), QSize(MovieRect.width() > 0 ? MovieRect.width() : ownSize.width(),
+                                       MovieRect.height() > 0 ? MovieRect.height() : ownSize.height())};
+}
+
+/// Captions must not wait for a film: another thread makes the picture, and what comes meanwhile is left out.
+void SlideFilm::take(const QVideoFrame &film)
+{
+    if (!isShown || !film.isValid() || std::exchange(isConverting, true))
+        return;
+    ownSize = film.size();
+    QtConcurrent::run(filmPicture, film).then(this, [this](const QImage &image) {
+        isConverting = false;
+        if (!isShown || image.isNull())
+            return;
+        picture = image;
+        emit pictureChanged();
+    });
+}
+
+void SlideFilm::draw(QPainter &painter) const
+{
+    if (!isShown)
+        return;
+    if (!isBox) {
+        if (!picture.isNull())
+            painter.drawImage(frame(), picture);
+        return;
+    }
+    QRect box = frame();
+    QFont font = painter.font();
+    font.setPixelSize(21);
+    painter.setFont(font);
+    if (box.isEmpty()) // nobody knows yet how large the film is
+        box.setSize({320, 240});
+    painter.setPen(Qt::red);
+    painter.setBrush(Qt::white);
+    painter.drawRect(box);
+    painter.setPen(Qt::black);
+    painter.drawText(box, Qt::AlignCenter, QFileInfo(LastMovieFile).fileName());
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "slides/SlidePage.h"
+
+#include <QAudioOutput>
+#include <QImage>
+#include <QMediaPlayer>
+#include <QVideoSink>
+
+#include <memory>
+
+class QPainter;
+
+/// The film of a slide page. It plays on over the pages that follow, until one of them stops it.
+class SlideFilm : public QObject
+{
+    Q_OBJECT
+
+public:
+    SlideFilm();
+
+    /// Does what the page says about films. False when a side of its place is no number.
+    bool follow(const SlideFields<PageField> &page);
+    void close();
+
+    void draw(QPainter &painter) const;
+
+signals:
+    /// Another picture stands at its place, or none any more.
+    void pictureChanged();
+
+private:
+    void open(const QString &name);
+    void fail();
+    void act(const QString &action);
+    void take(const QVideoFrame &frame);
+    QRect frame() const;
+
+    /// Made for the first film: most PCs never show one.
+    struct Player
+    {
+        QMediaPlayer media;
+        QVideoSink sink;
+        QAudioOutput sound;
+    };
+    std::unique_ptr<Player> player;
+    QString LastMovieFile;
+    QRect MovieRect; ///< without a width or a height it takes the film's own
+    QSize ownSize;
+    QImage picture;
+    bool isConverting = false;
+    bool isShown = false;
+    /// "…枠のみ表示": a box with the film's name stands for it.
+    bool isBox = false;
+};

@@ -1,0 +1,158 @@
+#include "WholeProgram.h"
+
+#include "controls/Dialogs.h"
+#include "platform/ProgramFolder.h"
+#include "slides/SlideDisplay.h"
+#include "slides/Slide_mae.h"
+#include "slides/Slide_mae_qb.h"
+#include "text/TextFile.h"
+
+/// Both windows from which prepared slides are shown and sent.
+class SlidePreRollTest : public QObject
+{
+    Q_OBJECT
+
+    QTemporaryDir folder;
+    QString slides = folder.filePath("式次第.sl1");
+
+    static QColor corner()
+    {
+        QTest::qWait(0);
+        return orvo2e->stage->screen.picture().pixelColor(1, 1);
+    }
+
+    static void load(QPushButton *button, const QString &file)
+    {
+        DialogAnswers answers;
+        answers.fileName = file;
+        button->click();
+    }
+
+    static QStringList titles()
+    {
+        QStringList titles;
+        for (const SlidePage &page : F_slide_mae_qb->roll.pages())
+            titles.append(page.spec.section(u',', 0, 0));
+        return titles;
+    }
+
+private slots:
+    void init()
+    {
+        setProgramFolder(folder.path());
+        saveLines(slides, {"-白,clWhite", "開会,20,20,36,clBlack", "-黒,clBlack", "", "-赤,255"});
+    }
+
+    void keysShowAndSendPages()
+    {
+        WholeProgram program;
+        program.addMember(1, "10.0.0.5", "甲");
+        TF_slide_mae_qb &window = *F_slide_mae_qb;
+        load(window.Button3, slides);
+        QCOMPARE(window.Label1->text() + window.Label2->text(), "式次第.sl11");
+        program.takeSent();
+        QTest::keyClick(window.RichEdit3, Qt::Key_Down);
+        QTest::keyClick(window.RichEdit3, Qt::Key_F1);
+        QCOMPARE(corner(), Qt::black);
+        QCOMPARE(program.takeSent(),
+                 (QStringList{"10.0.0.5:6733 -黒,clBlack", "10.0.0.5:6733 　", "10.0.0.5:6733 $set$"}));
+
+        // What others send is shown and changes nothing here.
+        program.hear(Service::Slide, "-他,clWhite");
+        program.hear(Service::Slide, "$set$");
+        QCOMPARE(corner(), Qt::white);
+        QCOMPARE(titles(), (QStringList{"-白", "-黒", "-赤"}));
+        QCOMPARE(window.Label2->text(), "2");
+
+        window.CheckBox1->setChecked(false);  // "送信する"
+        window.CheckBox11->setChecked(false); // "自分に表示"
+        QTest::keyClick(window.RichEdit3, Qt::Key_Return);
+        QVERIFY(program.takeSent().isEmpty() && corner() == Qt::white);
+
+        load(window.Button3, folder.filePath("ない.sl1"));
+        QCOMPARE(titles().size(), 3);
+    }
+
+    void captionsComeBackWhereTheyStood()
+    {
+        const WholeProgram program;
+        TF_slide_mae_qb &window = *F_slide_mae_qb;
+        orvo2e->stage->setColours(Qt::white, Qt::darkBlue);
+        orvo2e->RadioButton5->setChecked(true); // "１人入力"
+        const QRect framed = orvo2e->geometry();
+        window.display->show({"-,clWhite,,9,9,300,200", {}});
+        QCOMPARE(orvo2e->geometry(), framed); // it is the operator's window
+
+        window.takeMainWindow();
+        const QRect whole = orvo2e->geometry();
+        window.display->show({"-,clWhite,,50,60,300,200", {}});
+        QCOMPARE(orvo2e->geometry(), QRect(50, 60, 300, 200));
+        orvo2e->stage->ShowCaptionLine({"字幕"});
+        QCOMPARE(corner(), Qt::darkBlue);
+        QCOMPARE(orvo2e->geometry(), whole);
+
+        window.display->show({"-,clWhite,,,,9999999,-5", {}});
+        QVERIFY(QRect(QPoint(), orvo2e->screen()->virtualSize()).contains(QRect(QPoint(), orvo2e->size())));
+        window.show();
+        window.close();
+        QCOMPARE(orvo2e->geometry(), framed);
+        QVERIFY(corner() == Qt::darkBlue && orvo2e->RadioButton5->isChecked());
+    }
+
+    void pagesAreInsertedCopiedAndDeleted()
+    {
+        const WholeProgram program;
+        TF_slide_mae_qb &window = *F_slide_mae_qb;
+        load(window.Button3, slides);
+        window.CheckBox4->setChecked(true); // "新頁のタイトルに頁数を自動付加"
+        window.Button6->click();            // "次ページ"
+        window.Button10->click();           // "前に空ﾍﾟｰｼﾞ挿入"
+        QCOMPARE(titles(), (QStringList{"-白", "-----前挿入ページ:", "-黒", "-赤"}));
+        QCOMPARE(window.Label2->text(), "3");
+        window.Button14->click(); // "ﾍﾟｰｼﾞを最後に追加"
+        QCOMPARE(titles().last(), "----5ページ:");
+        window.Button13->click(); // "ﾍﾟｰｼﾞ削除"
+        QCOMPARE(window.Label2->text(), "4");
+
+        window.Button57->click(); // "頁貼付"
+        QVERIFY(program.messages().contains("ページをコピーしてから"));
+        window.CheckBox12->setChecked(true); // "連続コピー"
+        window.Button56->click();            // "頁ｺﾋﾟｰ"
+        window.Button7->click();             // "前ページ"
+        window.Button56->click();
+        window.Button57->click();
+        QCOMPARE(titles(), (QStringList{"-白", "-----前挿入ページ:", "-赤", "-黒", "-黒", "-赤"}));
+        QCOMPARE(window.Label2->text(), "5");
+
+        load(window.Button4, folder.filePath("別.sl1"));
+        QCOMPARE(loadLines(folder.filePath("別.sl1")), window.roll.lines());
+        for (int page = 0; page < 6; ++page)
+            window.Button13->click();
+        QCOMPARE(window.roll.pages().size(), 1);
+    }
+
+    void threePreRollsAreSent()
+    {
+        WholeProgram program;
+        program.addMember(1, "10.0.0.5", "甲");
+        TF_slide_mae &window = *F_slide_mae;
+        program.takeSent();
+        QTest::keyClick(window.RichEdit4, Qt::Key_F1);
+        QVERIFY(program.takeSent().isEmpty());
+
+        load(window.Button1, slides); // "B"
+        QVERIFY(window.RadioButton2->isChecked() && window.Panel10->isHidden() &&
+                !window.Panel12->isHidden());
+        QTest::keyClick(window.RichEdit4, Qt::Key_End);
+        QCOMPARE(program.takeSent().size(), 3);
+        QVERIFY(corner() == Qt::white && window.Label2->text() == "1" && window.Label4->text() == "B");
+        window.Button11->click(); // "色で消す"
+        QVERIFY(program.takeSent().first().contains("同じ背景色で消去"));
+        window.CheckBox2->setChecked(true); // "追加"
+        load(window.Button1, slides);
+        QCOMPARE(window.RichEdit4->lines().size(), 7);
+    }
+};
+
+VARNEL_TEST(SlidePreRollTest)
+#include "SlidePreRollTest.moc"
