@@ -27,6 +27,7 @@
 #include "slides/Slide_mae_qb.h"
 #include "slides/Tabletennis1.h"
 #include "slides/Tabletennis2.h"
+#include "stage/Stage.h"
 #include "team/Team.h"
 
 #include <QKeyEvent>
@@ -60,12 +61,13 @@ void greyOutWhatWaits()
     main.romajiInput->hide(); // the conversion mode is the input method's own
 }
 
-/// Brings the window to the front, and onto a screen: the places of the start need a large one. Only the main
-/// window may reach beyond it on purpose, as a display.
+/// Brings the window to the front, and onto a screen: the places of the start need a large one. Only a
+/// display without frame may reach beyond it on purpose.
 void call(QWidget &window)
 {
     bringToFront(window);
-    if (&window != orvo2e && !window.screen()->virtualGeometry().contains(window.frameGeometry()))
+    if (!(&window == orvo2e && orvo2e->stage->frameless.isOn()) &&
+        !window.screen()->virtualGeometry().contains(window.frameGeometry()))
         bringIntoView(window);
 }
 
@@ -92,7 +94,7 @@ WindowOpeners::WindowOpeners()
     };
     for (const auto &[key, window] : keys)
         connect(key, &QAction::triggered, window, [window = window] { openByKey(window); });
-    connect(orvo2e->hkey_main, &QAction::triggered, orvo2e, [] { bringToFront(*orvo2e); });
+    connect(orvo2e->hkey_main, &QAction::triggered, orvo2e, [] { call(*orvo2e); });
     connect(orvo2e->hkeyinput1, &QAction::triggered, orvo2e, [] {
         const bool opens = orvo2e->CheckBox77->isChecked() || Fsub_input_qa->isVisible();
         openByKey(opens ? static_cast<QWidget *>(Fsub_input_qa) : orvo2e);

@@ -8,6 +8,7 @@
 #include "controls/BoxNames.h"
 #include "controls/Look.h"
 #include "controls/NumberBoxes.h"
+#include "controls/TabKey.h"
 #include "correction/Kakunin.h"
 #include "correction/Shusei_moni.h"
 #include "correction/Teisei.h"
@@ -44,6 +45,7 @@ void Windows::create(Window *&name)
     takeWideDigits(*window);
     for (QLabel *label : window->template findChildren<QLabel *>())
         label->setTextFormat(Qt::PlainText); // some show what other PCs sent
+    walkWithTab(*window);
     if constexpr (requires { name->begin(); })
         beginnings.push_back([window = name] { window->begin(); });
     windows.push_back(std::move(window));

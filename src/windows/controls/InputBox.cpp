@@ -27,7 +27,6 @@ void colourConversion(QInputMethodEvent::Attribute &part)
 
 InputBox::InputBox(QWidget *parent) : QPlainTextEdit(parent)
 {
-    setTabChangesFocus(true);
     connect(this, &QPlainTextEdit::textChanged, this, &InputBox::noteChange);
 }
 

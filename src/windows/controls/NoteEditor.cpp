@@ -6,7 +6,6 @@
 
 NoteEditor::NoteEditor(QWidget *parent) : QTextEdit(parent)
 {
-    setTabChangesFocus(true);
     setCursorWidth(QFontInfo(font()).pixelSize());
 }
 

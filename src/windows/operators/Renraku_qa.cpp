@@ -2,6 +2,7 @@
 
 #include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "controls/NewestLine.h"
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
 #include "operators/ContactMessage.h"
@@ -15,7 +16,6 @@
 #include "text/Times.h"
 
 #include <QClipboard>
-#include <QScrollBar>
 
 TFrenraku_qa *Frenraku_qa = nullptr;
 
@@ -39,6 +39,7 @@ TFrenraku_qa::TFrenraku_qa()
     setPaneSize(Panel5, 4);
     setPaneSize(Panel3, 33);
     RichEdit2->setMaximumBlockCount(longestHistory);
+    keepNewestLineInView(*RichEdit2);
     connectInputBox();
     connectOptions();
     connectPairs();
@@ -208,7 +209,6 @@ void TFrenraku_qa::addToHistory(const QString &message)
     const QString time =
         CheckBox6->isChecked() ? QTime::currentTime().toString(QStringLiteral("[H:m:s] ")) : QString();
     RichEdit2->appendPlainText(time + message);
-    RichEdit2->verticalScrollBar()->setValue(RichEdit2->verticalScrollBar()->maximum());
 }
 
 void TFrenraku_qa::saveHistory()

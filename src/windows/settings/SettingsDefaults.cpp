@@ -3,6 +3,7 @@
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Wa_stop_moni.h"
+#include "controls/Messages.h"
 #include "controls/WindowPlace.h"
 #include "correction/Kakunin.h"
 #include "correction/Shusei_moni.h"
@@ -98,7 +99,10 @@ void placeWindows()
 
 SettingsDefaults::SettingsDefaults()
 {
-    connect(orvo2e->Button67, &QPushButton::clicked, this, &SettingsDefaults::restore);
+    connect(orvo2e->Button67, &QPushButton::clicked, this, [this] {
+        if (askYesNo(QStringLiteral("全ての設定を初期値に戻します。よろしいですか？")))
+            restore();
+    });
 }
 
 void SettingsDefaults::remember()

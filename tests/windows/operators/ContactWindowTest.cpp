@@ -8,6 +8,8 @@
 #include "operators/Renraku_qa.h"
 #include "operators/TurnCalls.h"
 
+#include <QScrollBar>
+
 using namespace std::chrono_literals;
 
 /// This PC is 10.0.0.1 with the members 10.0.0.5 and 10.0.0.6.
@@ -29,6 +31,13 @@ class ContactWindowTest : public QObject
             .received(toCp932(text), QHostAddress("10.0.0.5"), QHostAddress("10.255.255.255"));
     }
 
+    /// The last line of the history can be read.
+    static bool showsNewest()
+    {
+        const QScrollBar *bar = Frenraku_qa->RichEdit2->verticalScrollBar();
+        return bar->maximum() > 0 && bar->value() == bar->maximum();
+    }
+
 private slots:
     void init()
     {
@@ -40,6 +49,27 @@ private slots:
         program->takeSent();
     }
     void cleanup() { program.reset(); }
+
+    void theNewestMessageIsInViewUnlessSomebodyReadsBack()
+    {
+        QScrollBar *bar = Frenraku_qa->RichEdit2->verticalScrollBar();
+        const auto hear = [this] {
+            program->hear(Service::Contact, "交代です！ここからは鈴木さんにお願いします。");
+        };
+        while (bar->maximum() < 5)
+            hear();
+        QVERIFY(showsNewest());
+        Frenraku_qa->resize(Frenraku_qa->size() - QSize(30, 30));
+        QTRY_VERIFY(showsNewest());
+
+        bar->triggerAction(QScrollBar::SliderPageStepSub);
+        const int place = bar->value();
+        hear();
+        QCOMPARE(bar->value(), place);
+        bar->triggerAction(QScrollBar::SliderToMaximum);
+        hear();
+        QVERIFY(showsNewest());
+    }
 
     void aMessageReachesTheMembersAndTheOwnHistory()
     {

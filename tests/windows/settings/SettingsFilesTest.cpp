@@ -108,6 +108,9 @@ private slots:
         orvo2e->Edit_sub_20->setText("11");
         orvo2e->stage->setColours(Qt::white, Qt::black);
         Fmoni8_qa->show();
+        orvo2e->Button67->click(); // the question is answered with "いいえ"
+        QCOMPARE(orvo2e->Edit_sub_20->text(), "11");
+        const MessageAnswers yes;
         orvo2e->Button67->click();
         QCOMPARE(orvo2e->Edit_sub_20->text(), "26");
         QCOMPARE(orvo2e->RichEdit2->palette().color(QPalette::Base), QColor(Qt::white));
