@@ -3,7 +3,6 @@
 #include "app/Covers.h"
 #include "app/InputPanel.h"
 #include "app/Msg_box.h"
-#include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/UserLevel.h"
 #include "app/Wa_stop_moni.h"
@@ -56,7 +55,7 @@ void layOutWindows()
     };
     orvo2e->showNormal();
     for (const auto &[window, place] : places)
-        placeWithFrame(window, place);
+        setWindowPlace(*window, place);
     for (QWidget *window : tools())
         window->hide();
 }
@@ -150,7 +149,7 @@ void makeRoomForTools()
     for (QWidget *window : tools()) {
         if (!window->isVisible())
             continue;
-        placeWithFrame(Fmoni8_qa, {0, 480, 433, 250});
+        setWindowPlace(*Fmoni8_qa, {0, 480, 433, 250});
         window->move(corner);
         window->raise();
         corner += QPoint(30, 30);

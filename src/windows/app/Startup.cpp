@@ -33,26 +33,20 @@ void fillPalette()
 
 void placeStandardWindows()
 {
-    placeWithFrame(orvo2e, {303, 2, 705, 480});
+    setWindowPlace(*orvo2e, {303, 2, 705, 480});
     bringIntoView(*orvo2e);
-    placeWithFrame(Fmoni8_qa, {303, 482, 705, 90});
-    placeWithFrame(Fgenkou_mae, {6, 326, 294, 245});
-    placeWithFrame(Ffkey_memo_qa, {1008, 2, 254, 329});
-    placeWithFrame(Frenraku_qa, {1008, 329, 255, 239});
+    if (orvo2e->frameGeometry().height() < 480) // a small screen
+        orvo2e->stage->lineFit.FitDisplayToWindow();
+    setWindowPlace(*Fmoni8_qa, {303, 482, 705, 90});
+    setWindowPlace(*Fgenkou_mae, {6, 326, 294, 245});
+    setWindowPlace(*Ffkey_memo_qa, {1008, 2, 254, 329});
+    setWindowPlace(*Frenraku_qa, {1008, 329, 255, 239});
     for (QWidget *window :
          std::initializer_list<QWidget *>{Fmoni8_qa, Fgenkou_mae, Ffkey_memo_qa, Frenraku_qa})
         window->showNormal();
 }
 
 } // namespace
-
-void placeWithFrame(QWidget *window, const QRect &place)
-{
-    // A hidden window has no frame yet that move() could reckon with.
-    window->setGeometry(
-        QRect(place.topLeft() + orvo2e->geometry().topLeft() - orvo2e->frameGeometry().topLeft(),
-              place.size() - (orvo2e->frameGeometry().size() - orvo2e->size())));
-}
 
 void prepareMainWindow(const Edition &edition)
 {

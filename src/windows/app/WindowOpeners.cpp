@@ -65,10 +65,10 @@ void greyOutWhatWaits()
 /// display without frame may reach beyond it on purpose.
 void call(QWidget &window)
 {
-    bringToFront(window);
-    if (!(&window == orvo2e && orvo2e->stage->frameless.isOn()) &&
-        !window.screen()->virtualGeometry().contains(window.frameGeometry()))
+    const bool isDisplay = &window == orvo2e && orvo2e->stage->frameless.isOn();
+    if (!isDisplay && !window.screen()->virtualGeometry().contains(windowPlace(window)))
         bringIntoView(window);
+    bringToFront(window);
 }
 
 /// "ウィンドを開く" lets a key open a hidden window too, "無効にする" switches the keys off.

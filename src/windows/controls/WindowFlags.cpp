@@ -1,5 +1,7 @@
 #include "controls/WindowFlags.h"
 
+#include "controls/WindowPlace.h"
+
 #include <QWidget>
 #include <QWindow>
 
@@ -11,10 +13,11 @@ void changeWindowFlag(QWidget &window, Qt::WindowType flag, bool on)
         window.setWindowFlag(flag, on);
         return;
     }
-    const QPoint place = window.pos();
+    const QPoint corner = windowPlace(window).topLeft();
     window.overrideWindowFlags(flags);
     shown->setFlags(flags);
-    window.move(place);
+    if (flag == Qt::FramelessWindowHint && !window.isMaximized())
+        setWindowPlace(window, {corner, windowPlace(window).size()});
 }
 
 void letThrough(QWidget &window, bool on)
@@ -28,11 +31,13 @@ void letThrough(QWidget &window, bool on)
     const bool wasVisible = window.isVisible();
     const Qt::WindowStates states = window.windowState();
     const Qt::WindowFlags flags = window.windowFlags();
-    const QRect place = window.geometry();
+    // The desktop maximises the new window itself.
+    const QRect place = window.isMaximized() ? window.normalGeometry() : window.geometry();
     QWidget other;
     window.setParent(&other, Qt::Widget);
     window.setParent(nullptr, flags);
     window.setGeometry(place);
+    window.setWindowState(Qt::WindowNoState); // Qt would believe that the new one has it already
     window.setWindowState(states);
     window.setVisible(wasVisible);
 }

@@ -23,15 +23,16 @@ QMargins frameOf(const QWidget &window)
 /// What the desktop puts around the window, or will when it shows it: all frames are alike.
 QMargins expectedFrame(const QWidget &window)
 {
+    static QMargins known; // there may be a moment without any
     if (window.windowFlags().testFlag(Qt::FramelessWindowHint))
         return {};
     if (window.isVisible() && !frameOf(window).isNull())
-        return frameOf(window);
+        return known = frameOf(window);
     for (const QWindow *other : QGuiApplication::topLevelWindows()) {
         if (other->isVisible() && !other->frameMargins().isNull())
-            return other->frameMargins();
+            return known = other->frameMargins();
     }
-    return {};
+    return known;
 }
 
 } // namespace
@@ -65,9 +66,11 @@ void setWindowPlace(QWidget &window, QRect place)
 void bringIntoView(QWidget &window)
 {
     const QRect screen = window.screen()->availableGeometry();
-    const QRect frame = window.frameGeometry();
-    const QPoint corner(std::max(screen.left(), std::min(frame.left(), screen.right() + 1 - frame.width())),
-                        std::max(screen.top(), std::min(frame.top(), screen.bottom() + 1 - frame.height())));
-    if (corner != frame.topLeft())
-        window.move(corner);
+    const QRect before = windowPlace(window);
+    QRect place = before;
+    place.setSize(place.size().boundedTo(screen.size()));
+    place.moveTo(std::clamp(place.left(), screen.left(), screen.right() + 1 - place.width()),
+                 std::clamp(place.top(), screen.top(), screen.bottom() + 1 - place.height()));
+    if (place != before)
+        setWindowPlace(window, place);
 }

@@ -8,5 +8,5 @@ class QWidget;
 QRect windowPlace(const QWidget &window);
 /// Brings it there. Of a place that no screen has, a part of the window stays in reach.
 void setWindowPlace(QWidget &window, QRect place);
-/// Moves it so far that its screen shows all of it, or its top left corner where it is too large for that.
+/// Moves it so far that its screen shows all of it, and makes it smaller where it is too large for that.
 void bringIntoView(QWidget &window);

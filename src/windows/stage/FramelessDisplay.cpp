@@ -3,11 +3,25 @@
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
+#include "controls/WindowPlace.h"
 #include "options/MessageLog.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
 
 #include <QKeyEvent>
+
+namespace {
+
+/// The captions take the room of the frame, and give it back.
+void changeFrame(bool framed)
+{
+    const QRect place = windowPlace(*orvo2e);
+    changeWindowFlag(*orvo2e, Qt::FramelessWindowHint, !framed);
+    if (!orvo2e->isMaximized())
+        setWindowPlace(*orvo2e, place);
+}
+
+} // namespace
 
 FramelessDisplay::FramelessDisplay(Stage &stage) : stage(stage)
 {
@@ -101,13 +115,7 @@ void FramelessDisplay::switchOn()
     orvo2e->Image2->setCursor(orvo2e->Image2->cursor()); // the mouse is over it without having moved
     stage.screen.setFrameless(true);
     orvo2e->repaint(); // whatever the desktop does with the frame, only captions are seen
-    const QRect outside = orvo2e->frameGeometry();
-    const QRect inside = orvo2e->geometry();
-    frame = QMargins(inside.left() - outside.left(), inside.top() - outside.top(),
-                     outside.right() - inside.right(), outside.bottom() - inside.bottom());
-    changeWindowFlag(*orvo2e, Qt::FramelessWindowHint, true);
-    if (!orvo2e->isMaximized())
-        orvo2e->setGeometry(outside);
+    changeFrame(false);
     if (AutoFitBeforeFrameless)
         stage.lineFit.FitDisplayToWindow();
     explanationRead.start();
@@ -116,10 +124,7 @@ void FramelessDisplay::switchOn()
 void FramelessDisplay::switchOff()
 {
     explanationRead.stop();
-    const QRect outside = orvo2e->geometry();
-    changeWindowFlag(*orvo2e, Qt::FramelessWindowHint, false);
-    if (!orvo2e->isMaximized())
-        orvo2e->setGeometry(outside.marginsRemoved(frame));
+    changeFrame(true);
     orvo2e->PageControl1->show();
     orvo2e->Image2->hide();
     stage.screen.setFrameless(false);

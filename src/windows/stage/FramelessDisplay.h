@@ -1,6 +1,5 @@
 #pragma once
 
-#include <QMargins>
 #include <QTimer>
 
 class Stage;
@@ -30,6 +29,5 @@ private:
     Stage &stage;
     /// The message log may lie over the captions. What it says about the way back is read by then.
     QTimer explanationRead;
-    QMargins frame; ///< what the desktop puts around the window while it may
     bool AutoFitBeforeFrameless = false;
 };

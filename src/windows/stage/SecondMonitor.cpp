@@ -4,7 +4,6 @@
 #include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "controls/WindowFlags.h"
-#include "controls/WindowPlace.h"
 #include "operators/Sub_disp.h"
 #include "options/MessageLog.h"
 #include "stage/Stage.h"
@@ -51,11 +50,8 @@ SecondMonitor::SecondMonitor(Stage &stage) : stage(stage)
     place();
     connect(orvo2e->CheckBox_qb_38, &QCheckBox::toggled, this, &SecondMonitor::choose);
     connect(orvo2e->CheckBox_qb_39, &QCheckBox::toggled, this, [](bool on) { // "枠なし＆前面"
-        const QRect place(windowPlace(*Fsub_disp).topLeft(), Fsub_disp->size());
         changeWindowFlag(*Fsub_disp, Qt::FramelessWindowHint, on);
         changeWindowFlag(*Fsub_disp, Qt::WindowStaysOnTopHint, on);
-        if (on)
-            setWindowPlace(*Fsub_disp, place); // the captions begin where the frame did
     });
     connect(orvo2e->CheckBox_qb_40, &QCheckBox::toggled, this, [](bool on) { // "拡大縮小"
         Fsub_disp->Image2->setStretch(on);
