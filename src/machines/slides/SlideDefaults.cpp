@@ -63,6 +63,18 @@ QStringList lineFormatLines(int firstNumber, const QString &format, const QStrin
                         {10, u"フォント種類"}});
 }
 
+bool isOfDefaults(int number)
+{
+    const std::pair<int, int> groups[] = {{pageFields, mostPageFields},
+                                          {firstLineFields, mostLineFields},
+                                          {addedLineFields, mostLineFields},
+                                          {rubyLineFields, mostLineFields},
+                                          {numbersTitlesNumber - 1, 3}};
+    return std::any_of(std::begin(groups), std::end(groups), [number](const auto &group) {
+        return number > group.first && number <= group.first + group.second;
+    });
+}
+
 bool isReadingsPlace(const QString &place)
 {
     return place.startsWith(u'o');
@@ -163,19 +175,14 @@ bool readDefaults(const QStringList &lines, SlideDefaults &defaults,
             format += u',' + values.value(firstNumber + field);
         return format;
     };
-    const auto isIn = [](int number, int firstNumber, int fields) {
-        return number > firstNumber && number <= firstNumber + fields;
-    };
     for (const QString &line : lines) {
         const QStringList fields = line.split(u',');
         const OtherLine other{fields.value(0), fields.value(1), fields.value(2)};
         bool isNumber = false;
         const int number = other.number.toInt(&isNumber);
-        if (!other.isSetting()) {
-            takeOther(other);
-        } else if (!isNumber) {
+        if (other.isSetting() && !isNumber)
             return false;
-        } else if (number == applyNumber) {
+        if (other.isSetting() && number == applyNumber) {
             defaults = {.page = format(pageFields, mostPageFields),
                         .firstLine = format(firstLineFields, mostLineFields),
                         .addedLine = format(addedLineFields, mostLineFields),
@@ -183,12 +190,9 @@ bool readDefaults(const QStringList &lines, SlideDefaults &defaults,
                         .numbersTitles = values.value(numbersTitlesNumber) == on,
                         .pageMark = values.value(pageMarkNumber),
                         .separator = values.value(separatorNumber)};
-        } else if (isIn(number, pageFields, mostPageFields) ||
-                   isIn(number, firstLineFields, mostLineFields) ||
-                   isIn(number, addedLineFields, mostLineFields) ||
-                   isIn(number, rubyLineFields, mostLineFields) || isIn(number, numbersTitlesNumber - 1, 3)) {
+        } else if (other.isSetting() && isOfDefaults(number)) {
             values[number] = other.value;
-        } else if (number != commentNumber) {
+        } else if (!other.isSetting() || number != commentNumber) {
             takeOther(other);
         }
     }

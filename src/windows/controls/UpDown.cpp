@@ -68,6 +68,12 @@ void UpDown::move(int value)
     emit positionChanged(current);
 }
 
+void UpDown::makeStep(int way)
+{
+    setPosition(current + way * step);
+    emit stepped();
+}
+
 QSize UpDown::sizeHint() const
 {
     return {15, edit ? edit->sizeHint().height() : 22};
@@ -95,7 +101,7 @@ void UpDown::mousePressEvent(QMouseEvent *event)
     if (event->button() != Qt::LeftButton)
         return;
     held = event->position().y() < height() / 2.0 ? 1 : -1;
-    setPosition(current + held * step);
+    makeStep(held);
     repeat.start(400, this);
     update();
 }
@@ -109,7 +115,7 @@ void UpDown::mouseReleaseEvent(QMouseEvent *)
 
 void UpDown::timerEvent(QTimerEvent *)
 {
-    setPosition(current + held * step);
+    makeStep(held);
     repeat.start(60, this);
 }
 
@@ -120,6 +126,6 @@ bool UpDown::eventFilter(QObject *, QEvent *event)
     const int key = static_cast<QKeyEvent *>(event)->key();
     if (key != Qt::Key_Up && key != Qt::Key_Down)
         return false;
-    setPosition(current + (key == Qt::Key_Up ? step : -step));
+    makeStep(key == Qt::Key_Up ? 1 : -1);
     return true;
 }

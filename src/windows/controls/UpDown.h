@@ -40,6 +40,8 @@ public:
 
 signals:
     void positionChanged(int position);
+    /// By its user, with an arrow or a key.
+    void stepped();
 
 protected:
     void paintEvent(QPaintEvent *event) override;
@@ -52,6 +54,7 @@ private:
     int nearest(int value) const;
     void follow(const QString &text);
     void move(int value);
+    void makeStep(int way);
 
     QLineEdit *edit = nullptr;
     int lowest = 0;

@@ -1,0 +1,281 @@
+#include "slides/FormatPanel.h"
+
+#include "controls/Canvas.h"
+#include "controls/Dialogs.h"
+#include "controls/Look.h"
+#include "controls/NumberBoxes.h"
+#include "controls/UpDown.h"
+#include "options/MessageLog.h"
+#include "stage/PictureFiles.h"
+#include "text/Colours.h"
+
+#include <QAbstractButton>
+#include <QFileInfo>
+#include <QLabel>
+#include <QLineEdit>
+#include <QPushButton>
+
+#include <algorithm>
+
+namespace {
+
+const FileKind films{QStringLiteral("動画"), QStringLiteral("*.avi *.wmv *.mpg *.mp4")};
+
+/// So many fields a page and a line have when they are written here.
+constexpr int pageFields = 17;
+constexpr int lineFields = 11;
+
+/// Some signs mean something else where a text begins, and a comma always does.
+QString fieldText(bool ofPage, int field, QString text)
+{
+    text.replace(u',', u'，');
+    if (field != 0)
+        return text;
+    if (ofPage)
+        return IsPageSpecLine(text) ? text : u'-' + text;
+    if (IsPageSpecLine(text))
+        return u'＊' + text;
+    return text.startsWith(u'$') ? u'＄' + text.sliced(1) : text;
+}
+
+} // namespace
+
+bool FormatPanel::Choice::fits(const QString &fieldText) const
+{
+    return text.isEmpty() ? fieldText.isEmpty() == boxes.empty() : fieldText.startsWith(text);
+}
+
+void FormatPanel::followRows()
+{
+    for (Row &row : rows) {
+        for (int i = 0; i < int(row.choices.size()); ++i) {
+            const Choice &choice = row.choices[i];
+            connect(choice.button, &QAbstractButton::clicked, this, [this, &row, i] { choose(row, i); });
+            for (const Box &box : choice.boxes) {
+                // Only one of the choices that share a box has to follow it.
+                const auto hasBox = [&box](const Choice &other) {
+                    return std::any_of(other.boxes.begin(), other.boxes.end(),
+                                       [&box](const Box &its) { return its.edit == box.edit; });
+                };
+                if (std::find_if(row.choices.begin(), row.choices.end(), hasBox) != row.choices.begin() + i)
+                    continue;
+                connect(box.edit, &QLineEdit::editingFinished, this, [this, edit = box.edit] {
+                    if (edit->isModified())
+                        use(edit);
+                    edit->setModified(false);
+                });
+                for (const UpDown *arrows :
+                     box.edit->parentWidget()->findChildren<UpDown *>(QString(), Qt::FindDirectChildrenOnly))
+                    if (arrows->buddyName() == box.edit->objectName())
+                        connect(arrows, &UpDown::stepped, this, [this, edit = box.edit] { use(edit); });
+            }
+        }
+    }
+}
+
+void FormatPanel::followTexts()
+{
+    const auto follow = [this](QLineEdit *box, bool ofPage) {
+        connect(box, &QLineEdit::textEdited, this, [this, ofPage](const QString &text) {
+            storeField(ofPage, 0, text);
+            emit edited();
+        });
+    };
+    follow(titleBox, true);
+    follow(textBox, false);
+}
+
+/// "増分"
+void FormatPanel::followSteps(QLineEdit *box, const std::vector<UpDown *> &upDowns)
+{
+    connect(box, &QLineEdit::textChanged, this, [box, upDowns] {
+        for (UpDown *arrows : upDowns)
+            arrows->setIncrement(std::max(1, numberIn(box).value_or(arrows->increment())));
+    });
+}
+
+void FormatPanel::followColourButton(QPushButton *button, QLineEdit *box)
+{
+    connect(button, &QPushButton::clicked, this, [this, button, box] {
+        ColorDialog dialog{.color = colourFromNumber(numberIn(box).value_or(0))};
+        if (!dialog.execute(button->window()))
+            return;
+        box->setText(QString::number(numberFromColour(dialog.color)));
+        use(box);
+    });
+    connect(box, &QLineEdit::textChanged, this,
+            [box] { showInColour(box, colourFromNumber(numberIn(box).value_or(0))); });
+}
+
+void FormatPanel::followFileButtons(QPushButton *background, QPushButton *picture, QPushButton *film)
+{
+    connect(background, &QPushButton::clicked, this, [this] {
+        if (const std::optional<ChosenPicture> chosen = choosePictureFile())
+            change(PageField::BackgroundPicture, chosen->name);
+    });
+    connect(picture, &QPushButton::clicked, this, [this] {
+        AddMessageLog(
+            QStringLiteral("挿入画のファイルは、必ずＶａｒｎｅｌと\n同じフォルダーにある必要があります。\n\n"
+                           "他のフォルダーの画も指定できますが、\n画を表示する事はできません。"));
+        const std::optional<ChosenPicture> chosen = choosePictureFile();
+        if (!chosen)
+            return;
+        const SlideFields<LineField> fields(specOf(false));
+        if (fields[LineField::PictureWidth].isEmpty()) {
+            storeField(false, int(LineField::PictureWidth), QStringLiteral("100"));
+            storeField(false, int(LineField::PictureHeight), QStringLiteral("100"));
+        }
+        change(LineField::LineText, chosen->name);
+    });
+    connect(film, &QPushButton::clicked, this, [this, film] {
+        const QString path = fileToOpen(film->window(), QStringLiteral("動画.avi"), films);
+        if (path.isEmpty())
+            return;
+        storeField(true, int(PageField::MovieAction), QStringLiteral("play"));
+        change(PageField::MovieFile, QFileInfo(path).fileName());
+    });
+}
+
+void FormatPanel::followFontButton(QPushButton *button)
+{
+    connect(button, &QPushButton::clicked, this, [this, button] {
+        FontDialog dialog;
+        if (dialog.execute(button->window()))
+            change(LineField::FontName, dialog.font.family());
+    });
+}
+
+void FormatPanel::show(const SlidePage &page, int line)
+{
+    shown = page;
+    lineNumber = std::clamp(line, 0, std::max(0, int(shown.lines.size()) - 1));
+    titleBox->setText(shown.spec.section(u',', 0, 0));
+    textBox->setText(shown.lines.value(lineNumber).section(u',', 0, 0));
+    for (Row &row : rows)
+        load(row);
+    showPause();
+    showPicture();
+}
+
+void FormatPanel::change(const SlidePage &page, int line)
+{
+    show(page, line);
+    emit edited();
+}
+
+void FormatPanel::changeField(bool ofPage, int field, const QString &text)
+{
+    storeField(ofPage, field, text);
+    change(shown, lineNumber);
+}
+
+void FormatPanel::load(Row &row)
+{
+    const QStringList fields = (row.ofPage ? shown.spec : shown.lines.value(lineNumber)).split(u',');
+    const QString text = fields.value(row.field);
+    const auto chosen = std::find_if(row.choices.begin(), row.choices.end(),
+                                     [&text](const Choice &choice) { return choice.fits(text); });
+    row.chosen = chosen == row.choices.end() ? 0 : int(chosen - row.choices.begin());
+    const Choice &choice = row.choices[row.chosen];
+    choice.button->setChecked(true);
+    if (choice.boxes.empty())
+        return emptyBoxes(row);
+    for (int i = 0; i < int(choice.boxes.size()); ++i)
+        choice.boxes[i].edit->setText(i == 0 ? text.sliced(choice.text.size()) : fields.value(row.field + i));
+}
+
+void FormatPanel::emptyBoxes(const Row &row)
+{
+    if (!row.idle)
+        return;
+    for (const Choice &choice : row.choices) {
+        for (const Box &box : choice.boxes)
+            box.edit->setText(*row.idle);
+    }
+}
+
+/// The operator clicked it.
+void FormatPanel::choose(Row &row, int number)
+{
+    if (number == std::exchange(row.chosen, number))
+        return;
+    const Choice &choice = row.choices[number];
+    if (choice.boxes.empty())
+        emptyBoxes(row);
+    for (const Box &box : choice.boxes) {
+        // A number of lines is no number of pixels: where choices share a box, it begins anew.
+        const auto sharers =
+            std::count_if(row.choices.begin(), row.choices.end(), [&box](const Choice &other) {
+                return !other.boxes.empty() && other.boxes.front().edit == box.edit;
+            });
+        if (sharers > 1 || box.edit->text().isEmpty())
+            box.edit->setText(box.start);
+    }
+    store(row);
+}
+
+/// The operator changed it. A number in a box that wasn't in use brings its choice along.
+void FormatPanel::use(const QLineEdit *edit)
+{
+    const auto hasBox = [edit](const Choice &choice) {
+        return std::any_of(choice.boxes.begin(), choice.boxes.end(),
+                           [edit](const Box &box) { return box.edit == edit; });
+    };
+    for (Row &row : rows) {
+        const auto last = std::find_if(row.choices.rbegin(), row.choices.rend(), hasBox);
+        if (last == row.choices.rend())
+            continue;
+        if (!hasBox(row.choices[row.chosen])) {
+            row.chosen = int(row.choices.rend() - last) - 1;
+            last->button->setChecked(true);
+        }
+        store(row);
+    }
+}
+
+void FormatPanel::store(const Row &row)
+{
+    const Choice &choice = row.choices[row.chosen];
+    for (int i = 0; i < row.fields; ++i) {
+        const QString boxText = choice.boxes.empty() ? QString() : choice.boxes[i].edit->text();
+        storeField(row.ofPage, row.field + i,
+                   (i == 0 || choice.boxes.empty() ? choice.text : QString()) + boxText);
+    }
+    showPause();
+    showPicture();
+    emit edited();
+}
+
+void FormatPanel::storeField(bool ofPage, int field, const QString &text)
+{
+    QString &spec = specOf(ofPage);
+    QStringList fields = spec.split(u',');
+    fields.resize(ofPage ? pageFields : lineFields);
+    fields[field] = fieldText(ofPage, field, text);
+    spec = fields.join(u',');
+}
+
+/// What the operator types finds a line also on a page that has none yet.
+QString &FormatPanel::specOf(bool ofPage)
+{
+    if (ofPage)
+        return shown.spec;
+    if (shown.lines.isEmpty())
+        shown.lines.append(QString());
+    return shown.lines[lineNumber];
+}
+
+void FormatPanel::showPicture()
+{
+    const SlideFields<LineField> fields(shown.lines.value(lineNumber));
+    const bool isPicture = !fields[LineField::PictureWidth].isEmpty();
+    preview->setImage(isPicture ? namedPicture(fields[LineField::LineText]).value_or(QImage()) : QImage());
+}
+
+/// "一時停止": nothing else of the page takes effect.
+void FormatPanel::showPause()
+{
+    const bool pauses = SlideFields<PageField>(shown.spec)[PageField::MovieAction] == u"pause";
+    for (QLabel *notice : pauseNotices)
+        notice->setVisible(pauses);
+}

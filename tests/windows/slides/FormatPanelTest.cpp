@@ -1,0 +1,104 @@
+#include "WholeProgram.h"
+
+#include "slides/DefaultsPage.h"
+#include "slides/FormatPanel.h"
+#include "slides/Slide_mae_qb.h"
+
+class FormatPanelTest : public QObject
+{
+    Q_OBJECT
+
+    static void type(QLineEdit *box, const QString &text)
+    {
+        box->selectAll();
+        box->insert(text); // as an input method does
+    }
+
+private slots:
+    void aPageIsShownWithoutAChange()
+    {
+        const WholeProgram program;
+        FormatPanel panel(*F_slide_mae_qb);
+        QSignalSpy edited(&panel, &FormatPanel::edited);
+        const SlidePage page{
+            "-題,255,絵.jpg,1,,3,,film.avi,prev,,7,0,,01:02:03:004,,x",
+            {"文,,r1.5,48,clRed,c,c,j,,,", "ルビ,o0,o-20,18,,255,3,,100,200,@ＭＳ Ｐゴシック,,,"}};
+        panel.show(page, 1);
+        QCOMPARE(F_slide_mae_qb->Edit3->text(), "-20");
+        QVERIFY(F_slide_mae_qb->RadioButton46->isChecked() && F_slide_mae_qb->RadioButton34->isChecked());
+        QCOMPARE(F_slide_mae_qb->Edit11->text(), "3");
+        QCOMPARE(F_slide_mae_qb->Edit31->text(), "01:02:03:004");
+        panel.show(page, 9);
+        QCOMPARE(panel.line(), 1);
+        panel.show(page, 0);
+        QVERIFY(F_slide_mae_qb->RadioButton59->isChecked() && F_slide_mae_qb->RadioButton12->isChecked());
+        QVERIFY(edited.isEmpty() && panel.page() == page);
+        panel.show({"-空", {}});
+        QVERIFY(F_slide_mae_qb->RadioButton1->isChecked() && panel.page().lines.isEmpty());
+    }
+
+    void eachChoiceIsInThePageAtOnce()
+    {
+        const WholeProgram program;
+        const TF_slide_mae_qb &w = *F_slide_mae_qb;
+        FormatPanel panel(*F_slide_mae_qb);
+        QSignalSpy edited(&panel, &FormatPanel::edited);
+        panel.show({"-題,,,,,,,,,,,0,0,,,,", {"文,,20,,,c,c,,,,"}});
+        w.RadioButton16->click();
+        QCOMPARE(panel.page().spec, "-題,clWhite,,,,,,,,,,0,0,,,,");
+        w.RadioButton16->click();
+        QCOMPARE(edited.size(), 1);
+
+        // A number waits for Enter, and then brings its choice along.
+        type(w.Edit12, "100");
+        QCOMPARE(edited.size(), 1);
+        QTest::keyClick(w.Edit12, Qt::Key_Return);
+        QVERIFY(w.RadioButton25->isChecked());
+        QCOMPARE(panel.page().spec, "-題,clWhite,,100,,,,,,,,0,0,,,,");
+        QTest::keyClick(w.Edit12, Qt::Key_Up);
+        QCOMPARE(panel.page().spec.section(',', 3, 3), "101");
+
+        const std::pair<QAbstractButton *, QString> choices[] = {
+            {w.RadioButton5, "文,,r1,,,c,c,,,,"},         {w.RadioButton40, "文,,o0,,,c,c,,,,"},
+            {w.RadioButton8, "文,,o0,36,,c,c,,,,"},       {w.RadioButton23, "文,,o0,36,,0,1,,,,"},
+            {w.RadioButton22, "文,,o0,36,,,,,,,"},        {w.RadioButton59, "文,,o0,36,,,,j,,,"},
+            {w.RadioButton34, "文,,o0,36,,,,j,100,100,"}, {w.RadioButton4, "文,,,36,,,,j,100,100,"}};
+        for (const auto &[button, line] : choices) {
+            button->click();
+            QCOMPARE(panel.page().lines, QStringList(line));
+        }
+
+        type(w.Edit5, "-3,4");
+        QCOMPARE(panel.page().lines[0].section(',', 0, 1), "＊-3，4,");
+        type(w.Edit8, "題");
+        QVERIFY(panel.page().spec.startsWith("-題,"));
+        w.RadioButton43->click(); // "一時停止"
+        QVERIFY(!w.Label53->isHidden());
+    }
+
+    void defaultsComeFromPagesAndGoToThem()
+    {
+        const WholeProgram program;
+        const TF_slide_mae_qb &w = *F_slide_mae_qb;
+        FormatPanel panel(*F_slide_mae_qb);
+        const DefaultsPage page(panel);
+        panel.show({"-題,", {"一,", "二,5,6"}}, 1);
+        w.Button26->click(); // "規定値にする"
+        QCOMPARE(page.defaults().addedLine, ",5,6");
+        w.Button25->click(); // "ルビ付き横書きの初期値"
+        QCOMPARE(panel.page(), (SlidePage{"-題,clWhite,,0,0,640,480,,,",
+                                          {"一,", "二,20,20,36,clBlack,,,,,,ＭＳ Ｐゴシック"}}));
+
+        QTemporaryDir folder;
+        DialogAnswers answers;
+        answers.fileName = folder.filePath("defaults.txt");
+        w.Button31->click();
+        w.Button55->click();
+        w.Button30->click();
+        QCOMPARE(page.defaults().firstLine, ",20,20,36,clBlack,,,,,,ＭＳ Ｐゴシック");
+        QCOMPARE(w.Label44->text(), "defaults.txt");
+    }
+};
+
+VARNEL_TEST(FormatPanelTest)
+#include "FormatPanelTest.moc"
