@@ -13,6 +13,8 @@ void CaptionWriter::setRules(const WritingRules &newRules)
         parallel.endAll();
     }
     rules = newRules;
+    if (rules.runOn && !rules.parallel && text.clearedRows() == text.rowCount())
+        addLines({QString()}); // or the next caption would go on in a cleared line
     if (!untouched)
         showMarks(true);
 }
@@ -78,7 +80,7 @@ QStringList CaptionWriter::lastRows(int count)
     showMarks(false);
     QStringList rows;
     for (int row = text.rowCount() - count; row < text.rowCount(); ++row)
-        rows.append(text.row(row));
+        rows.append(text.visibleRow(row));
     showMarks(true);
     return rows;
 }
@@ -133,9 +135,7 @@ std::optional<int> CaptionWriter::newestRow() const
 {
     if (starts.empty())
         return {};
-    const TextPlace start = starts.front();
-    const bool beginsLine = start == text.endOf(start.line) && start != text.end();
-    return text.rowAt(beginsLine ? TextPlace{start.line + 1, 0} : start);
+    return std::min(text.rowBehind(starts.front()), text.rowCount() - 1);
 }
 
 std::optional<TakenBack> CaptionWriter::undo(int writer)
@@ -156,10 +156,11 @@ std::optional<TakenBack> CaptionWriter::undo(int writer)
 
 void CaptionWriter::deleteLastCharacter(int writer)
 {
+    const TextPlace last = text.placeBefore(text.end());
     if (rules.parallel)
         changeParallel([&] { parallel.deleteLastCharacter(writer); });
-    else
-        replace(text.placeBefore(text.end()), text.end(), {});
+    else if (text.rowAt(last) >= text.clearedRows())
+        replace(last, text.end(), {});
 }
 
 void CaptionWriter::showTyping(const Caption &typed, int topRow)
@@ -178,6 +179,17 @@ void CaptionWriter::endTyping()
 {
     for (int writer = 0; writer < ParallelLines::writers; ++writer)
         endTyping(writer);
+}
+
+void CaptionWriter::clear(int emptyLines)
+{
+    endTyping();
+    forgetCaptions();
+    showMarks(false);
+    parallel.endAll();
+    text.clear();
+    if (emptyLines > 0)
+        addLines(QStringList(emptyLines, QString()));
 }
 
 void CaptionWriter::addLines(const QStringList &lines)

@@ -41,7 +41,7 @@ public:
     /// is that length, else 0.
     int add(const Caption &caption, int topRow = 0);
 
-    /// The last rows of the display without the input mark; empty ones where the text is shorter.
+    /// The last rows of the display without the input mark; empty ones where the text is shorter or cleared.
     QStringList lastRows(int count);
 
     /// Someone corrects these lines, which are parted by "\n". What captions can be taken back stays so,
@@ -71,6 +71,9 @@ public:
 
     /// Deletes the last character, or the line break when the last line is empty.
     void deleteLastCharacter(int writer = 0);
+    /// Clears the display: the text stays, but nobody sees it any more and nobody goes on in its lines. So
+    /// many empty ones follow.
+    void clear(int emptyLines);
     /// Adds whole lines, whatever the rules are.
     void addLines(const QStringList &lines);
     void setLines(const QStringList &lines);

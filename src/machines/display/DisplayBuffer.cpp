@@ -119,6 +119,10 @@ QString DisplayBuffer::unbrokenText(TextPlace from, TextPlace to) const
 void DisplayBuffer::replace(TextPlace from, TextPlace to, const QString &replacement)
 {
     QStringList content = splitLines(replacement);
+    if (from == TextPlace() && to == end())
+        cleared.reset(); // a new text
+    else if (cleared)
+        cleared = placeAfterChange(*cleared, from, to, placeBehind(from, content.join(u'\n'))).value_or(from);
     content.back() += lines[to.line].text.mid(to.column);
     Line &first = changing(from.line, from.column);
     first.text.truncate(from.column);
@@ -169,6 +173,11 @@ QString DisplayBuffer::row(int index) const
     const qsizetype start = line.startOf(part);
     return part + 1 == line.rowCount() ? line.shown(start)
                                        : line.text.mid(start, line.startOf(part + 1) - start);
+}
+
+int DisplayBuffer::clearedRows() const
+{
+    return cleared ? rowBehind(*cleared) : 0;
 }
 
 TextPlace DisplayBuffer::placeOfRow(int row) const

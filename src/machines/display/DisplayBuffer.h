@@ -65,6 +65,9 @@ public:
     void setContinues(int line) { lines[line].continues = true; }
     bool continues(int line) const { return lines[line].continues; }
 
+    /// Nobody is to see what stands there by now. It stays in the text.
+    void clear() { cleared = end(); }
+
     void setWrapping(const RowMeasure &rowMeasure);
 
     int rowCount() const;
@@ -72,6 +75,12 @@ public:
     int rowAt(TextPlace place) const;
     /// Empty for a row that lies outside the text.
     QString row(int index) const;
+    /// So many of the first rows were cleared from the display.
+    int clearedRows() const;
+    /// The row as the audience may see it: a cleared one is empty.
+    QString visibleRow(int index) const { return index < clearedRows() ? QString() : row(index); }
+    /// Behind the place: its own row, or the next one if it ends a line.
+    int rowBehind(TextPlace place) const { return rowAt(place) + (place == endOf(place.line) ? 1 : 0); }
     /// Where the row begins; the end of the text for rows behind it.
     TextPlace placeOfRow(int row) const;
     /// The display codes that are in force where the row begins.
@@ -103,6 +112,7 @@ private:
 
     RowMeasure measure;
     int fontHeight = 0;
+    std::optional<TextPlace> cleared; ///< what stands before it was cleared from the display
     // Laying out late changes nothing that can be seen from outside.
     mutable std::vector<Line> lines;
     mutable int firstChanged = 0;

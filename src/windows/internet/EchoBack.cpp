@@ -37,7 +37,8 @@ void EchoBack::sendDisplay()
     const SmoothScroll &scroll = orvo2e->stage->captions.scroll;
     QString page;
     for (int i = 0; i <= scroll.DisplayLineCount(); ++i)
-        page += orvo2e->stage->text().row(scroll.ScrollTarget() - scroll.DisplayLineCount() + i) + u'\n';
+        page +=
+            orvo2e->stage->text().visibleRow(scroll.ScrollTarget() - scroll.DisplayLineCount() + i) + u'\n';
     if (!preventsDrops())
         return SendEchoBack(page);
     digit = (digit + 1) % 10;

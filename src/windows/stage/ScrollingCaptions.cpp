@@ -56,11 +56,19 @@ void ScrollingCaptions::followShorterText()
     screen.redraw();
 }
 
-void ScrollingCaptions::showEnd(int emptyRows)
+void ScrollingCaptions::showEnd()
 {
     fitToScreen();
-    scroll.showEnd(captions.buffer().rowCount(), emptyRows);
+    scroll.showEnd(captions.buffer().rowCount(), roomLeft());
     screen.redraw();
+}
+
+/// So many rows are still free since the display was cleared.
+int ScrollingCaptions::roomLeft() const
+{
+    const int cleared = captions.buffer().clearedRows();
+    const int rows = captions.buffer().rowCount() - cleared;
+    return cleared > 0 ? std::max(0, scroll.DisplayLineCount() - rows) : 0;
 }
 
 void ScrollingCaptions::showUpTo(int row)
@@ -100,9 +108,12 @@ void ScrollingCaptions::fitToScreen()
     const int margins = orvo2e->CheckBox_sub_37->isChecked() ? rowMargin : 2 * rowMargin;
     measure.length = std::max(1, size.width() - margins);
     const int rowsBefore = captions.buffer().rowCount();
+    const bool fillsUp = roomLeft() > 0 && scroll.emptyRows() == roomLeft();
     captions.setWrapping(measure);
     scroll.rewrapped(captions.buffer().rowCount() - rowsBefore);
     scroll.setRoom(size.height(), rowHeight(row));
+    if (fillsUp && scroll.emptyRows() != roomLeft())
+        scroll.showEnd(captions.buffer().rowCount(), roomLeft());
 }
 
 DisplayFrame ScrollingCaptions::frame()
@@ -113,12 +124,13 @@ DisplayFrame ScrollingCaptions::frame()
     if (writesAround()) {
         const WrapAroundPage page = wrapAroundPage(text.rowCount(), lines);
         for (const int line : page.lines)
-            frame.rows.append(text.row(line));
+            frame.rows.append(text.visibleRow(line));
         frame.rules.append(page.rule);
         return frame;
     }
     for (int row = 0; row <= lines; ++row)
-        frame.rows.append(text.row(scroll.firstRow() + row));
+        frame.rows.append(scrollsByHand() ? text.row(scroll.firstRow() + row) // a reader may go back to it
+                                          : text.visibleRow(scroll.firstRow() + row));
     frame.lastComesIn = true;
     frame.start = text.codesAt(scroll.firstRow());
     frame.offset = scroll.offset();

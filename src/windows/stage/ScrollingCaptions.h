@@ -22,8 +22,9 @@ public:
     void followText();
     /// Rows were taken away from the end.
     void followShorterText();
-    /// The end of the text stands there at once, with so many empty rows below it.
-    void showEnd(int emptyRows = 0);
+    /// The end of the text stands there at once. After the display was cleared, that is at the top until it
+    /// is full again.
+    void showEnd();
     /// The reader scrolls by hand ("停止(手動ｽｸﾛｰﾙ)"): the display ends above this row of the text.
     void showUpTo(int row);
 
@@ -48,6 +49,7 @@ signals:
 
 private:
     void followLook();
+    int roomLeft() const;
     void fitToScreen();
     DisplayFrame frame();
     void tick();

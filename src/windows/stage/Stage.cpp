@@ -112,15 +112,10 @@ void Stage::ClearDisplay()
 {
     // Where captions run on, the next one begins in the top row, else it becomes the top row.
     const bool runsOn = writingRules().runOn && !writingRules().parallel;
-    const int rows = text().rowCount();
-    if (writesAround())
-        writer.addLines(
-            QStringList(linesToClearPage(rows + !runsOn, captions.scroll.DisplayLineCount()), QString()));
-    else if (runsOn)
-        writer.addLines({QString()});
-    else
-        writer.forgetCaptions();
-    captions.showEnd(captions.scroll.DisplayLineCount() - (runsOn ? 1 : 0));
+    writer.clear(writesAround()
+                     ? linesToClearPage(text().rowCount() + !runsOn, captions.scroll.DisplayLineCount())
+                     : int(runsOn));
+    captions.showEnd();
     emit textChanged();
 }
 
@@ -174,7 +169,8 @@ void Stage::ChangeWords(const ParagraphChange &change)
 {
     writer.endTyping(); // it comes back with the next key
     const int rows = text().rowCount();
-    writer.changeParagraphs(text().placeOfRow(rows - captions.scroll.DisplayLineCount()), change);
+    const int first = std::max(rows - captions.scroll.DisplayLineCount(), text().clearedRows());
+    writer.changeParagraphs(text().placeOfRow(first), change);
     textChangedFrom(rows);
 }
 
@@ -188,12 +184,9 @@ void Stage::replaceBeginning(int lines, const QStringList &replacement)
 
 void Stage::SendCorrection()
 {
-    // What was cleared from the display stays away.
-    const int empty = captions.scroll.emptyRows();
-    const QStringList lines =
-        QStringList(empty, {}) + writer.lastRows(captions.scroll.DisplayLineCount() - empty);
+    const QStringList lines = writer.lastRows(captions.scroll.DisplayLineCount());
     writer.forgetCaptions();
-    captions.showEnd(empty);
+    captions.showEnd();
     emit linesCorrected(lines);
 }
 

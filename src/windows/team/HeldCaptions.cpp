@@ -37,6 +37,5 @@ void HeldCaptions::hold(bool on)
     if (on)
         return;
     // They have waited long enough.
-    ScrollingCaptions &captions = orvo2e->stage->captions;
-    captions.showEnd(captions.scroll.emptyRows());
+    orvo2e->stage->captions.showEnd();
 }

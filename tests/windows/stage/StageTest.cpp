@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "display/RowLayout.h"
+#include "platform/Fonts.h"
 #include "stage/Stage.h"
 
 #include <QClipboard>
@@ -113,6 +114,54 @@ private slots:
         for (const QString caption : {"一", "二", "三", "四", "五", "六", "七"})
             stage.ShowCaptionLine(heard(caption));
         QCOMPARE(program.shown(), "二 三 四 五 六 七");
+    }
+
+    void noRedrawBringsBackWhatWasCleared()
+    {
+        Program program;
+        Stage &stage = program.stage;
+        const auto seen = [&] {
+            program.shown();
+            return stage.captions.text().simplified().remove(' ');
+        };
+        const auto setPoints = [&](int points) {
+            stage.setFont(fontOf(QStringLiteral("ＭＳ Ｐゴシック"), points));
+        };
+        const auto toggleTwice = [](QCheckBox *option) {
+            for (const bool on : {!option->isChecked(), option->isChecked()})
+                option->setChecked(on);
+        };
+        const std::function<void()> redraws[] = {
+            [&] { stage.ResetDisplayView(); }, // "再"
+            [&] { setPoints(12); },
+            [&] { setPoints(60); },
+            [&] { orvo2e->Panel6->resize(300, 900); },
+            [&] { orvo2e->Edit8->setText("12"); },
+            [&] { toggleTwice(orvo2e->CheckBox_qb_34); }, // "ルビを表示する。"
+            [&] { toggleTwice(orvo2e->CheckBox_qb_13); }, // "縦書き表示・横スクロール"
+            [&] { toggleTwice(orvo2e->CheckBox_qb_29); }, // "ラップアラウンド"
+            [&] { toggleTwice(orvo2e->CheckBox84); },     // "静止型表示"
+            [&] { stage.RestoreMainDisplay(); },
+            [&] { stage.SendCorrection(); },
+        };
+        for (const bool runsOn : {true, false}) {
+            orvo2e->CheckBox8->setChecked(runsOn); // "空行のみ改行"
+            for (const auto &redraw : redraws) {
+                for (const QString caption : {"誤り", "", "誤り", "", "誤り"})
+                    stage.ShowCaptionLine(heard(caption));
+                stage.ClearDisplay();
+                redraw();
+                QVERIFY(!seen().contains("誤"));
+                stage.DeleteLastDisplayChar(1);
+                stage.ShowCaptionLine(heard("見える"));
+                redraw();
+                QCOMPARE(seen().remove(u'◆'), "見える");
+                stage.UndoMemberLine(1);
+                redraw();
+                QVERIFY(!seen().contains("誤"));
+            }
+        }
+        QVERIFY(stage.text().text().contains("誤り")); // the log has it
     }
 
     void anUndoneCaptionLeavesTheDisplay_data()
