@@ -6,6 +6,7 @@
 #include <QFontMetricsF>
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -144,10 +145,20 @@ QFont rowFont(QFont font)
     return sized(font, std::clamp(pixels, 1, largestFont));
 }
 
+int outlineWidth(const RowOptions &options)
+{
+    // A wider one would close the gaps inside the characters of the row.
+    const int widest = std::max(1, rowFont(options.font).pixelSize() / 6);
+    return options.outline ? std::min(std::abs(std::max(options.outlineWidth, -widest)), widest) : 0;
+}
+
 int rowHeight(const RowOptions &options)
 {
     const QFont font = rowFont(options.font);
-    return font.pixelSize() + (options.vertical ? 0 : std::max(0, readingRaise(options, font)));
+    if (options.vertical)
+        return font.pixelSize();
+    return std::max(0, readingRaise(options, font)) + int(std::ceil(QFontMetricsF(font).height())) +
+           outlineWidth(options);
 }
 
 RowLayout layOutRow(const RowContent &row, const RowOptions &options)

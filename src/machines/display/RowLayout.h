@@ -54,7 +54,10 @@ inline constexpr int rowMargin = 10;
 /// systems put in front of a font's name for vertical writing.
 QFont rowFont(QFont font);
 
-/// What a row needs for its text, and above it for readings.
+/// How far the outline reaches out of the text.
+int outlineWidth(const RowOptions &options);
+
+/// What a row needs for its text, down to the feet of "g", and above it for readings.
 int rowHeight(const RowOptions &options);
 
 /// Where everything of a horizontal row goes.

@@ -11,13 +11,6 @@
 
 namespace {
 
-/// An outline wider than this would close the gaps inside the characters of the row.
-int outlineWidth(const RowOptions &options)
-{
-    const int widest = std::max(1, rowFont(options.font).pixelSize() / 6);
-    return options.outline ? std::min(std::abs(std::max(options.outlineWidth, -widest)), widest) : 0;
-}
-
 QRect boundsOf(const RowLayout &layout)
 {
     QRectF bounds;

@@ -57,10 +57,13 @@ LineFit::LineFit(Screen &screen, ScrollingCaptions &captions) : screen(screen), 
     connect(orvo2e->CheckBox67, &QCheckBox::toggled, this, &LineFit::AutoFitDisplay);
     connect(orvo2e->CheckBox19, &QCheckBox::toggled, this, &LineFit::AutoFitDisplay);
     connect(orvo2e->CheckBox_sub_1, &QCheckBox::toggled, this, &LineFit::AutoFitDisplay);
-    connect(orvo2e->Edit_qb_22, &QLineEdit::textChanged, this, [this] { // the room that readings take
+    const auto fitRows = [this] {
         if (fitsLines())
             fitLines();
-    });
+    };
+    for (const QLineEdit *box : {orvo2e->Edit_qb_21, orvo2e->Edit_qb_22}) // the room of outlines and readings
+        connect(box, &QLineEdit::textChanged, this, fitRows);
+    connect(orvo2e->CheckBox_qb_9, &QCheckBox::toggled, this, fitRows);
     connect(&screen, &Screen::resized, this, [this] {
         write(orvo2e->Edit18, orvo2e->width());
         write(orvo2e->Edit19, orvo2e->height());
@@ -113,7 +116,10 @@ void LineFit::fitLines()
 void LineFit::PitchFromLineCount()
 {
     const int count = std::clamp(numberIn(orvo2e->Edit8).value_or(1), 1, roomForLines());
-    chooseLines(count, roomForLines() / count);
+    const int pitch = roomForLines() / count;
+    // Lines that stand closer than they are high leave the last one its room.
+    chooseLines(count,
+                pitch < lineHeight() && count > 1 ? (roomForLines() - lineHeight()) / (count - 1) : pitch);
     if (captions.scroll.ScrollStep() > captions.scroll.LinePitch())
         write(orvo2e->Edit9, captions.scroll.LinePitch());
 }

@@ -3,8 +3,10 @@
 #include "display/ColumnLayout.h"
 #include "display/RowBreaks.h"
 #include "display/RowLayout.h"
+#include "display/RowPainter.h"
 #include "platform/Fonts.h"
 
+#include <QBitmap>
 #include <QFontMetricsF>
 
 namespace {
@@ -57,6 +59,24 @@ private slots:
         QFETCH(QString, text);
         QFETCH(CodeState, start);
         QTEST(described(layOutRow({text, start, 0, {}}, codedOptions())), "layout");
+    }
+
+    void aRowIsAsHighAsItsInk()
+    {
+        for (const char *family : {"ＭＳ Ｐゴシック", "ＭＳ 明朝", "DejaVu Sans"}) {
+            for (const int points : {12, 36, 60, 100}) {
+                RowOptions options = codedOptions();
+                options.font = fontOf(family, points);
+                options.outline = true;
+                const RowPicture row = paintRow({"国（gjpqy", {}, 0, {}}, options, {4000, 2000});
+                int bottom = row.image.height();
+                while (QRegion(QBitmap::fromImage(
+                                   row.image.createAlphaMask().copy(0, --bottom, row.image.width(), 1)))
+                           .isEmpty())
+                    ;
+                QVERIFY(row.at.y() + bottom < rowHeight(options));
+            }
+        }
     }
 
     void readingStartsWithItsText()
