@@ -6,6 +6,7 @@
 #include <QFile>
 #include <QFileInfo>
 #include <QSaveFile>
+#include <QStringConverter>
 
 #include <algorithm>
 
@@ -17,6 +18,29 @@ bool isUtf8(QByteArrayView bytes)
 {
     return bytes.isValidUtf8() &&
            std::any_of(bytes.begin(), bytes.end(), [](char byte) { return uchar(byte) >= 0xE0; });
+}
+
+/// UTF-16 begins with a mark, or else the end of a line tells the order of its bytes: code page 932 has no
+/// zeros.
+std::optional<QStringConverter::Encoding> wideEncoding(QByteArrayView bytes)
+{
+    const auto marked = QStringConverter::encodingForData(bytes);
+    if (marked && marked != QStringConverter::Utf8)
+        return marked;
+    for (qsizetype i = 0; bytes.size() % 2 == 0 && i < bytes.size(); i += 2) {
+        if (bytes[i] == '\n' && bytes[i + 1] == '\0')
+            return QStringConverter::Utf16LE;
+        if (bytes[i] == '\0' && bytes[i + 1] == '\n')
+            return QStringConverter::Utf16BE;
+    }
+    return {};
+}
+
+QString decoded(QByteArrayView bytes)
+{
+    if (const auto wide = wideEncoding(bytes))
+        return asCp932(QStringDecoder(*wide).decode(bytes));
+    return isUtf8(bytes) ? asCp932(QString::fromUtf8(bytes)) : fromCp932(bytes);
 }
 
 } // namespace
@@ -62,7 +86,7 @@ std::optional<QStringList> loadLines(const QString &path)
 
 QStringList linesOf(QByteArrayView bytes)
 {
-    QString text = isUtf8(bytes) ? asCp932(QString::fromUtf8(bytes)) : fromCp932(bytes);
+    QString text = decoded(bytes);
     text.replace(QStringLiteral("\r\n"), QStringLiteral("\n")).replace(u'\r', u'\n');
     if (text.endsWith(u'\n'))
         text.chop(1); // the last line's end begins no further line

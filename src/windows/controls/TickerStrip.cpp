@@ -11,6 +11,7 @@ TickerStrip::TickerStrip(QWidget *window)
 {
     setAttribute(Qt::WA_OpaquePaintEvent);
     setFocusPolicy(Qt::StrongFocus);
+    setCursor(Qt::BlankCursor);
     setAccessibleName(QStringLiteral("テロップ"));
     line.setTextFormat(Qt::PlainText);
     line.setPerformanceHint(QStaticText::AggressiveCaching);

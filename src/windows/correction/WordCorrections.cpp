@@ -107,8 +107,9 @@ bool WordCorrections::SendCorrection()
         AddMessageLog(QStringLiteral("元文と訂正文が長すぎるので、訂正できません。"));
         return false;
     }
-    if (!hearsOwnSending())
-        apply(message);
+    if (!hearsOwnSending() && !apply(message))
+        AddMessageLog(QStringLiteral("「%1」は表示されていないので、訂正できませんでした。")
+                          .arg(message.correction.target));
     sendToGroup(transport, Service::Correction, text,
                 {.members = "teisei1", .limited = "BC_teisei", .network = "teisei2"});
     return true;
@@ -152,7 +153,7 @@ void WordCorrections::receive(const ReceivedText &received)
     apply(*message);
 }
 
-void WordCorrections::apply(const CorrectionMessage &message)
+bool WordCorrections::apply(const CorrectionMessage &message)
 {
     WordCorrection correction = message.correction;
     if (!orvo2e->CheckBox_qb_32
@@ -160,7 +161,7 @@ void WordCorrections::apply(const CorrectionMessage &message)
         correction.colour = WordCorrection::noColour;
     const bool everyOne = correction.occurrence == WordCorrection::everyOne;
     if (everyOne && !canCorrectEveryOne())
-        return;
+        return false;
     if (Ftemp_mae_qa->CheckBox36->isChecked()) // "訂正送信をﾛｰﾙ2へ追記": it becomes a rule for what is typed
         Ftemp_mae_qa->RichEdit2->appendPlainText(
             QStringLiteral("%1,%2,1,【訂正送信】%3")
@@ -169,6 +170,8 @@ void WordCorrections::apply(const CorrectionMessage &message)
     orvo2e->stage->ChangeWords([&correction, &found](const QString &text, qsizetype from) {
         return withCorrection(text, from, correction, found);
     });
-    if (message.announced && found >= std::max(1, correction.occurrence))
+    const bool corrected = found >= std::max(1, correction.occurrence);
+    if (message.announced && corrected)
         announce(correction);
+    return corrected;
 }

@@ -24,5 +24,6 @@ public:
 private:
     bool checkWords();
     void receive(const ReceivedText &received);
-    void apply(const CorrectionMessage &message);
+    /// False when the word doesn't stand there.
+    bool apply(const CorrectionMessage &message);
 };

@@ -54,7 +54,7 @@ void WordReadings::sendFrom(const QLineEdit *word, const QLineEdit *reading)
     } else if (both.word.contains(u',') || both.reading.contains(u',')) {
         AddMessageLog(QStringLiteral("本文とルビに、半角カンマは使えません。"));
     } else if (!takesPart()) {
-        AddMessageLog(QStringLiteral("「補助Ｗ」ページの「ルビ送信」のチェックが入っていません"));
+        AddMessageLog(QStringLiteral("「受験番号」ページの「ルビ送信」のチェックが入っていません"));
     } else {
         if (!hearsOwnSending())
             ApplyRubyToDisplay(both);

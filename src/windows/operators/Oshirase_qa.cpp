@@ -31,6 +31,7 @@ int stripHeight(const QFont &font)
 TFoshirase_qa::TFoshirase_qa() : Image2(new TickerStrip(orvo2e)), run(std::make_unique<TickerRun>())
 {
     setupUi(this);
+    setMinimumSize(1, 1); // the strip may be lower than the pages can be
     move(0, 0);
     resize(firstSize);
     look.add({Image2});
@@ -101,6 +102,12 @@ void TFoshirase_qa::StartTelop(bool takesKeys)
         Image2->activateWindow();
     run->start(UpDown3->position(), TickerRun::Clock::now());
     showNextFrame();
+}
+
+void TFoshirase_qa::showEvent(QShowEvent *event)
+{
+    resize(size().expandedTo(minimumSizeHint())); // a place for a low strip has no room for the pages
+    QWidget::showEvent(event);
 }
 
 void TFoshirase_qa::StopTelop()

@@ -38,6 +38,9 @@ public:
     ColorDialog ColorDialog1{.color = Qt::white};
     ColorDialog ColorDialog2{.color = Qt::black};
 
+protected:
+    void showEvent(QShowEvent *event) override;
+
 private:
     void connectOptions();
     void showStrip();

@@ -81,7 +81,7 @@ ManuscriptTools::ManuscriptTools(ManuscriptRolls &rolls)
         else if (text.toInt() > 0)
             changeOption(
                 orvo2e->CheckBox53, true,
-                QStringLiteral("「入力２」ページの「カーソルより前の文を送る」のチェックを入れました。"));
+                QStringLiteral("「入力1」ページの「カーソルより前の文を送る」のチェックを入れました。"));
     });
 }
 

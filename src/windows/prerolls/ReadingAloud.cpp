@@ -8,6 +8,7 @@
 #include <QCheckBox>
 #include <QDirIterator>
 #include <QFileInfo>
+#include <QMediaDevices>
 #include <QStandardPaths>
 #include <QtEndian>
 
@@ -43,6 +44,11 @@ bool canSpeak()
     return hasSoftalk() || (!openJTalk().isEmpty() && QFileInfo::exists(dictionary) && !voice().isEmpty());
 }
 
+bool hasLoudspeaker()
+{
+    return !QMediaDevices::defaultAudioOutput().isNull();
+}
+
 /// What stands before the sound in a file of it.
 constexpr int wavHeader = 44;
 constexpr int wavRate = 24;
@@ -68,9 +74,11 @@ void ReadingAloud::offer(QCheckBox *option, const QString &announcement)
     connect(option, &QCheckBox::toggled, this, [this, option, announcement](bool on) {
         if (!on)
             return waiting.clear();
-        if (canSpeak())
+        if (hasSoftalk() || (canSpeak() && hasLoudspeaker()))
             return read(announcement);
         option->setChecked(false);
+        if (canSpeak())
+            return showMessage(QStringLiteral("音を出す装置がないので、読み上げできません。"));
         showMessage(
             QStringLiteral("SofTalk.exeが見つかりません。\n"
                            "読み上げソフトSofTalkをダウンロードし、中にある「softalk」フォルダを、"
@@ -107,7 +115,11 @@ void ReadingAloud::play()
 {
     const QByteArray wav = speaker.readAllStandardOutput();
     if (wav.size() <= wavHeader)
-        return speakNext(); // nothing in the text can be spoken
+        return speakNext();  // nothing in the text can be spoken
+    if (!hasLoudspeaker()) { // it was taken out
+        waiting.clear();
+        return AddMessageLog(QStringLiteral("音を出す装置がないので、読み上げできません。"));
+    }
     QAudioFormat format;
     format.setSampleRate(qFromLittleEndian<qint32>(wav.constData() + wavRate));
     format.setChannelCount(1);

@@ -37,7 +37,7 @@ QString monitorNotice(const QString &option, const QString &target)
 {
     return QStringLiteral("「%1」のチェックを入れると、前ロール１，２，３で\n"
                           "前ロールのカーソル位置の前２行と後５行を%2します。\n\n"
-                          "行数は「補助Ｗ」ページの「前ロール」の「モニターの行数を２倍」\n"
+                          "行数は「受験番号」ページの「前ロール」の「モニターの行数を２倍」\n"
                           "のチェックを入れると前４行と後１０行になります。\n\n"
                           "＜注意＞\n")
         .arg(option, target);
@@ -183,7 +183,7 @@ void sendSelectionAsRuby(bool on)
     // "ルビを送受信する。", "読みを( )で囲って表示"
     if (!orvo2e->CheckBox46->isChecked() && !Fsub_input_qa->CheckBox2->isChecked()) {
         option->setChecked(false);
-        return explainInBox(QStringLiteral("「表示1」ページの「ルビを送受信する」チェックか\n"
+        return explainInBox(QStringLiteral("「受験番号」ページの「ルビを送受信する。」チェックか\n"
                                            "「サブ入力」ウィンドの「ルビ送信」ページの「ルビを( "
                                            ")で囲って表示」チェックを入れてください。"));
     }

@@ -126,7 +126,7 @@ void changeOptions()
         {w.CheckBox_qb_32, true, w.CheckBox_qb_13, false, notUpright},
         {w.CheckBox_qb_32, true, w.CheckBox_qb_29, false, notUpright},
         {w.CheckBox_qb_32, true, w.CheckBox40, false,
-         QStringLiteral("「訂正」ページのUndoの「再描画する」のチェックを外しました。 ")},
+         QStringLiteral("「入力1」ページのUndoの「再描画する」のチェックを外しました。 ")},
 
         // "ルビを表示する。"
         {w.CheckBox_qb_34, true, w.CheckBox_qb_32, true,
@@ -166,7 +166,7 @@ void changeOptions()
         {w.CheckBox83, true, w.CheckBox9, true, QStringLiteral("「平行表示」のチェックを入れました。 ")},
         {w.CheckBox83, true, w.CheckBox_qb_34, true, QStringLiteral("「ルビ表示」のチェックを入れました。 ")},
         {w.CheckBox83, true, w.CheckBox64, false,
-         QStringLiteral("「訂正」ページの「。で自動改行する」のチェックを外しました。 ")},
+         QStringLiteral("「入力2」ページの『「。」で自動改行』のチェックを外しました。 ")},
 
         // "「送」ボタン修正を使う"; "表示・送受信する。" is the other way to correct.
         {w.CheckBox60, true, w.CheckBox66, false},
@@ -179,7 +179,7 @@ void changeOptions()
         {w.CheckBox8, false, w.CheckBox9, false, parallelLeft},
         {w.CheckBox8, false, w.CheckBox64, false,
          QStringLiteral("「。」で自動改行」は、「空行のみ改行」の時に有効です。\n"
-                        "「入力２」ページの『「。」で自動改行する』のチェックを外しました。")},
+                        "「入力２」ページの『「。」で自動改行』のチェックを外しました。")},
         {w.CheckBox8, false, w.CheckBox50, false,
          QStringLiteral(
              "「空行のみ改行」のチェックを外したのに「行末マークの表示」が入っていたのでチェックを外しました。")},
@@ -196,7 +196,7 @@ void changeOptions()
 
         // "固定桁数で表示する"
         {w.CheckBox_sub_45, true, w.CheckBox_qg_21, false,
-         QStringLiteral("「表示5」ページの「DDE通信」のチェックを外しました。")},
+         QStringLiteral("「表示3」ページの「DDE通信」のチェックを外しました。")},
         {w.CheckBox_sub_45, true, w.CheckBox_sub_37, true,
          QStringLiteral(
              "「「表示の右端で折り返さない。」のチェックを\nを入れる必要があるので、チェックを入れました。")},

@@ -106,10 +106,9 @@ void WordProcessorScreen::goBack()
         return;
     }
     orvo2e->inputPanel->focusInput();
-    AddMessageLog(
-        QStringLiteral("「２ｎｄモニター用表示」に表示している時は、「ワ」ボタンを押すと、 \n"
-                       "「２ｎｄモニター用表示」を再描画します。「スムーズ画面」に戻るには\n"
-                       "「補助Ｗ」ページの「2ndモニターＷに表示する」のチェックを外してください。"));
+    AddMessageLog(QStringLiteral("「２ｎｄモニター用表示」に表示している時は、「ワ」ボタンを押すと、 \n"
+                                 "「２ｎｄモニター用表示」を再描画します。「スムーズ画面」に戻るには\n"
+                                 "「補W2」ページの「2ndモニターＷに表示する」のチェックを外してください。"));
 }
 
 /// "送"

@@ -5,6 +5,8 @@
 #include "text/TextFile.h"
 #include "text/Times.h"
 
+#include <QStringEncoder>
+
 #ifdef Q_OS_UNIX
 #include <csignal>
 #include <sys/resource.h>
@@ -31,6 +33,13 @@ private slots:
         QCOMPARE(loadLines(path), QStringList({"a", "b", "", "c"}));
 
         QCOMPARE(linesOf("\xEF\xBB\xBF開会の挨拶\n10〜12時"), QStringList({"開会の挨拶", "10～12時"}));
+        const QString speech = "開会の挨拶 1\r\n一　二\r\n";
+        for (const auto encoding : {QStringConverter::Utf16LE, QStringConverter::Utf16BE}) {
+            for (const auto mark : {QStringConverter::Flag::Default, QStringConverter::Flag::WriteBom}) {
+                const QByteArray bytes = QStringEncoder(encoding, mark)(speech);
+                QCOMPARE(linesOf(bytes), QStringList({"開会の挨拶 1", "一　二"}));
+            }
+        }
         const QStringList shortWords = {"ﾃｽ", "ﾊﾟｰﾄﾅ", "ﾃｽ表"}; // the first could be a letter of UTF-8
         for (const QString &word : shortWords)
             QCOMPARE(linesOf(toCp932(word)), QStringList(word));

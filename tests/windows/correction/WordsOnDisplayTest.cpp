@@ -69,6 +69,9 @@ private slots:
     void whatCannotBeSentIsTold()
     {
         const MessageAnswers answers;
+        correct("葉", "歯");
+        QVERIFY(team->messages().contains("「葉」は表示されていないので"));
+        QCOMPARE(team->takeSent().size(), 1); // it may stand on other displays
         correct("花", "");
         QVERIFY(team->messages().contains("元文か訂正文が空白です。"));
         QVERIFY(team->takeSent().isEmpty());

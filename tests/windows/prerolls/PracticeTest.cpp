@@ -78,6 +78,14 @@ private slots:
         QVERIFY(!F_renshu->Timer1.isRunning());
     }
 
+    void automaticEnterGivesWayToTheMeasurement()
+    {
+        F_renshu->close();
+        orvo2e->CheckBox23->setChecked(true); // "自動的にEnterし、表示"
+        orvo2e->Button48->click();
+        QVERIFY(orvo2e->CheckBox74->isChecked()); // "入力技能判定パレット"
+    }
+
     void nobodyPractisesOverATextThatCannotBeSaved()
     {
         F_renshu->close();
