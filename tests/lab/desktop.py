@@ -9,6 +9,7 @@ import zlib
 
 from Xlib import X, XK
 from Xlib.display import Display
+from Xlib.error import BadWindow
 from Xlib.ext import xtest
 from Xlib.protocol.event import ClientMessage
 
@@ -119,8 +120,11 @@ class Desktop:
     # Windows. Two copies of a program may have windows of the same title.
 
     def _is(self, window, title, pid):
-        name = window.get_full_text_property(self._x.intern_atom("_NET_WM_NAME"))
-        owner = window.get_full_property(self._x.intern_atom("_NET_WM_PID"), X.AnyPropertyType)
+        try:
+            name = window.get_full_text_property(self._x.intern_atom("_NET_WM_NAME"))
+            owner = window.get_full_property(self._x.intern_atom("_NET_WM_PID"), X.AnyPropertyType)
+        except BadWindow:  # a dialog that has just gone
+            return False
         return bool(name and owner) and name.strip() == title and owner.value[0] == pid
 
     def would_hit(self, x, y, title, pid):

@@ -49,7 +49,7 @@ class Control:
     @property
     def box(self):
         """On the screen: x, y, width, height."""
-        return tuple(self._reader.ask(self._path, "GetExtents", 0, interface=COMPONENT))
+        return self._reader.extents(self._path)
 
     @property
     def window(self):
@@ -59,7 +59,7 @@ class Control:
         """The part of the screen in which the control can be seen, when it is scrolled there."""
         left, top, right, bottom = 0, 0, 10000, 10000
         for parent in self._parents:
-            x, y, width, height = self._reader.ask(parent, "GetExtents", 0, interface=COMPONENT)
+            x, y, width, height = self._reader.extents(parent)
             inner = max(left, x), max(top, y), min(right, x + width), min(bottom, y + height)
             if inner[0] < inner[2] and inner[1] < inner[3]:  # else it is scrolled out of sight itself
                 left, top, right, bottom = inner
@@ -72,13 +72,14 @@ class Control:
 
 
 class Reader:
-    """Reads one program, by its process id."""
+    """Reads one program, by its process id. Its pixels can be several on the screen."""
 
-    def __init__(self, session, pid):
+    def __init__(self, session, pid, scale=1):
         address = BusConnection(session).call_blocking("org.a11y.Bus", "/org/a11y/bus", "org.a11y.Bus",
                                                        "GetAddress", "", ())
         self._bus = BusConnection(address)
         self._pid = pid
+        self._scale = scale
         self._program = None
         self._known = {}  # name: controls that were seen under it
 
@@ -92,6 +93,9 @@ class Reader:
     def ask(self, path, method, *arguments, interface=ACCESSIBLE):
         self._program = self._program or self._find_program()
         return self._call(self._program, path, interface, method, *arguments)
+
+    def extents(self, path):
+        return tuple(self._scale * side for side in self.ask(path, "GetExtents", 0, interface=COMPONENT))
 
     def _call(self, program, path, interface, method, *arguments):
         signature = "".join("i" if isinstance(argument, int) else "s" for argument in arguments)

@@ -17,6 +17,8 @@ namespace {
 using enum PageField;
 
 constexpr int farthest = 10000; ///< pixels; no display reaches so far
+/// The first film takes a while to open; the page doesn't wait for it.
+constexpr int timeToShowPage = 50; // ms
 
 /// "作成・修正"
 bool isBeingEdited()
@@ -36,6 +38,9 @@ SlideFilm::SlideFilm()
     // Qt's usual backend ends the program where its plug-ins are missing. This one brings all it needs.
     if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND"))
         qputenv("QT_MEDIA_BACKEND", "ffmpeg");
+    opening.setSingleShot(true);
+    opening.setInterval(timeToShowPage);
+    connect(&opening, &QTimer::timeout, this, &SlideFilm::load);
 }
 
 bool SlideFilm::follow(const SlideFields<PageField> &page)
@@ -74,13 +79,19 @@ void SlideFilm::open(const QString &name)
                                          "表示の時は、動画ファイルが無くても単に表示しないだけです。"));
         return;
     }
+    LastMovieFile = name;
+    opening.start();
+}
+
+void SlideFilm::load()
+{
     player = std::make_unique<Player>();
     player->media.setVideoOutput(&player->sink);
     player->media.setAudioOutput(&player->sound);
     connect(&player->sink, &QVideoSink::videoFrameChanged, this, &SlideFilm::take);
     connect(&player->media, &QMediaPlayer::errorOccurred, this, &SlideFilm::fail, Qt::QueuedConnection);
-    player->media.setSource(QUrl::fromLocalFile(file.filePath()));
-    LastMovieFile = name;
+    player->media.setSource(QUrl::fromLocalFile(fileInProgramFolder(LastMovieFile)));
+    run();
 }
 
 void SlideFilm::fail()
@@ -93,7 +104,9 @@ void SlideFilm::fail()
 
 void SlideFilm::close()
 {
+    opening.stop();
     player.reset();
+    action.clear();
     LastMovieFile.clear();
     picture = {};
     ownSize = {};
@@ -101,25 +114,33 @@ void SlideFilm::close()
         emit pictureChanged();
 }
 
-void SlideFilm::act(const QString &action)
+void SlideFilm::act(const QString &wanted)
 {
+    if (wanted.isEmpty())
+        return;
+    action = wanted;
     if (action == u"play") {
         isShown = true;
         isBox = showsBoxes();
-        if (!isBox)
-            player->media.play();
     } else if (action == u"stop") {
-        player->media.stop();
         isShown = false;
         picture = {};
-    } else if (action == u"pause") {
-        if (player->media.playbackState() == QMediaPlayer::PausedState)
-            player->media.play();
-        else
-            player->media.pause();
-    } else if (action == u"prev") {
-        player->media.setPosition(0);
     }
+    if (player)
+        run();
+}
+
+void SlideFilm::run()
+{
+    QMediaPlayer &media = player->media;
+    if (action == u"stop")
+        media.stop();
+    else if (action == u"prev")
+        media.setPosition(0);
+    else if (action == u"pause" && media.playbackState() == QMediaPlayer::PlayingState)
+        media.pause();
+    else if ((action == u"play" && !isBox) || (action == u"pause" && isShown))
+        media.play();
 }
 
 QRect SlideFilm::frame() const

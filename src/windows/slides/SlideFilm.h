@@ -5,6 +5,7 @@
 #include <QAudioOutput>
 #include <QImage>
 #include <QMediaPlayer>
+#include <QTimer>
 #include <QVideoSink>
 
 #include <memory>
@@ -31,8 +32,10 @@ signals:
 
 private:
     void open(const QString &name);
+    void load();
     void fail();
-    void act(const QString &action);
+    void act(const QString &wanted);
+    void run();
     void take(const QVideoFrame &frame);
     QRect frame() const;
 
@@ -44,7 +47,9 @@ private:
         QAudioOutput sound;
     };
     std::unique_ptr<Player> player;
+    QTimer opening;
     QString LastMovieFile;
+    QString action;  ///< the last one
     QRect MovieRect; ///< without a width or a height it takes the film's own
     QSize ownSize;
     QImage picture;

@@ -2,6 +2,7 @@
 
 #include "app/Unit1.h"
 #include "controls/Panes.h"
+#include "prerolls/BuiltInTexts.h"
 #include "slides/PageEditing.h"
 #include "slides/SlideDisplay.h"
 #include "slides/SlideLink.h"
@@ -17,6 +18,7 @@ TF_slide_mae_qb::TF_slide_mae_qb()
     resize(700, 510);
     setPaneSize(Panel1, 150);
     setPaneSize(Panel3, 90);
+    RichEdit4->setPlainText(builtInText(QStringLiteral("slide-guide")).join(u'\n'));
 }
 
 TF_slide_mae_qb::~TF_slide_mae_qb() = default;
