@@ -98,14 +98,8 @@ void PageEditing::save()
 void PageEditing::followPageButtons()
 {
     const TF_slide_mae_qb &window = *F_slide_mae_qb;
-    const auto turn = [this](const QPushButton *button, int step) {
-        connect(button, &QPushButton::clicked, this, [step] {
-            if (roll().goTo(roll().current() + step))
-                F_slide_mae_qb->showPage();
-        });
-    };
-    turn(window.Button6, 1);                                   // "次ページ"
-    turn(window.Button7, -1);                                  // "前ページ"
+    connect(window.Button6, &QPushButton::clicked, this, [] { F_slide_mae_qb->turnPages(1); }); // "次ページ"
+    connect(window.Button7, &QPushButton::clicked, this, [] { F_slide_mae_qb->turnPages(-1); }); // "前ページ"
     connect(window.Button10, &QPushButton::clicked, this, [] { // "前に空ﾍﾟｰｼﾞ挿入"
         const QString title =
             u'-' + (numbersTitles() ? pageMark() : QString()) + QStringLiteral("前挿入ページ:");

@@ -94,7 +94,7 @@ QString readableText(const QStringList &lines)
 
 } // namespace
 
-SlideDisplay::SlideDisplay() : painter(pictureOf)
+SlideDisplay::SlideDisplay() : now{SlidePainter(pictureOf)}, before(now)
 {
     connect(orvo2e->stage.get(), &Stage::captionReceived, this, &SlideDisplay::returnToCaptions);
     connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, &SlideDisplay::returnToCaptions);
@@ -115,6 +115,7 @@ void SlideDisplay::show(const SlidePage &page)
         return AddMessageLog(QStringLiteral("スライドのページ指示が読めません。\n") + page.spec);
 
     takeOver();
+    before = now;
     QString notice;
     const auto hasTooManyFields = [](const QString &line) { return line.count(u',') > mostCommas; };
     if (hasTooManyFields(page.spec) || std::any_of(page.lines.begin(), page.lines.end(), hasTooManyFields))
@@ -125,11 +126,11 @@ void SlideDisplay::show(const SlidePage &page)
         placeWindow(*place);
         fitSheet();
         if (colour)
-            ground = QColor(*colour);
+            now.ground = QColor(*colour);
         if (!stays)
             clear();
         drawBackground(fields[BackgroundPicture]);
-        if (const std::optional<QString> unreadable = painter.draw(page.lines, sheet))
+        if (const std::optional<QString> unreadable = now.painter.draw(page.lines, now.sheet))
             notice = QStringLiteral("スライドの行が読めません。\n") + *unreadable;
         shownText = readableText(page.lines);
     }
@@ -138,12 +139,19 @@ void SlideDisplay::show(const SlidePage &page)
     orvo2e->stage->screen.redraw();
 }
 
+void SlideDisplay::showAgain(const SlidePage &page)
+{
+    now = before;
+    show(page);
+}
+
 void SlideDisplay::clear()
 {
     takeOver();
-    sheet.fill(ground);
+    now.sheet = {};
+    fitSheet();
     shownText.clear();
-    orvo2e->stage->screen.setMargins(ground);
+    orvo2e->stage->screen.setMargins(now.ground);
     orvo2e->stage->screen.redraw();
 }
 
@@ -151,9 +159,9 @@ void SlideDisplay::draw(QImage &picture)
 {
     QPainter brush(&picture);
     const QRect whole(QPoint(), picture.deviceIndependentSize().toSize());
-    if (!QRect(QPoint(), sheet.deviceIndependentSize().toSize()).contains(whole))
-        brush.fillRect(whole, ground);
-    brush.drawImage(0, 0, sheet);
+    if (!QRect(QPoint(), now.sheet.deviceIndependentSize().toSize()).contains(whole))
+        brush.fillRect(whole, now.ground);
+    brush.drawImage(0, 0, now.sheet);
     film.draw(brush);
 }
 
@@ -167,8 +175,8 @@ void SlideDisplay::takeOver()
     }
     if (screen.shows(*this))
         return;
-    ground = captionBackground();
-    sheet = {};
+    now.ground = captionBackground();
+    now.sheet = {};
     fitSheet();
     screen.show(*this);
 }
@@ -179,14 +187,14 @@ void SlideDisplay::fitSheet()
     const Screen &screen = orvo2e->stage->screen;
     const qreal pixelRatio = screen.picture().devicePixelRatio();
     const QSize pixels = (QSizeF(orvo2e->screen()->size().expandedTo(screen.size())) * pixelRatio).toSize();
-    if (sheet.size() == pixels && sheet.devicePixelRatio() == pixelRatio)
+    if (now.sheet.size() == pixels && now.sheet.devicePixelRatio() == pixelRatio)
         return;
     QImage fitting(pixels, QImage::Format_RGB32);
     fitting.setDevicePixelRatio(pixelRatio);
-    fitting.fill(ground);
-    if (!sheet.isNull())
-        QPainter(&fitting).drawImage(0, 0, sheet);
-    sheet = fitting;
+    fitting.fill(now.ground);
+    if (!now.sheet.isNull())
+        QPainter(&fitting).drawImage(0, 0, now.sheet);
+    now.sheet = fitting;
 }
 
 void SlideDisplay::returnToCaptions()
@@ -224,13 +232,13 @@ void SlideDisplay::drawBackground(const QString &name)
         const QImage picture = pictureOf(name);
         if (picture.isNull())
             return;
-        background = picture;
+        now.background = picture;
     }
-    QPainter brush(&sheet);
+    QPainter brush(&now.sheet);
     brush.setRenderHint(QPainter::SmoothPixmapTransform);
     // Until a page brings a picture, it is that of the captions.
     brush.drawImage(QRect(QPoint(), orvo2e->stage->screen.size()),
-                    background.isNull() ? orvo2e->Image3->image() : background);
+                    now.background.isNull() ? orvo2e->Image3->image() : now.background);
 }
 
 void SlideDisplay::EnterSlideDisplay()

@@ -19,6 +19,8 @@ public:
 
     /// Draws a page over the one before, as far as the page doesn't erase it.
     void show(const SlidePage &page);
+    /// The page that was drawn last has changed. It takes the place of the old one.
+    void showAgain(const SlidePage &page);
     /// Leaves nothing but the background colour.
     void clear();
     void returnToCaptions();
@@ -39,11 +41,17 @@ private:
     void placeWindow(const QRect &place);
     void drawBackground(const QString &name);
 
-    /// As large as the desktop: whatever size the window takes, the page goes on there.
-    QImage sheet;
-    QColor ground;
-    QImage background;
-    SlidePainter painter;
+    /// What the next page goes on from.
+    struct State
+    {
+        SlidePainter painter;
+        /// As large as the desktop: whatever size the window takes, the page goes on there.
+        QImage sheet = {};
+        QColor ground = {};
+        QImage background = {};
+    };
+    State now;
+    State before; ///< the page that is shown
     SlideFilm film;
     QString shownText;
 

@@ -3,7 +3,11 @@
 #include "app/Unit1.h"
 #include "controls/Panes.h"
 #include "prerolls/BuiltInTexts.h"
+#include "slides/DefaultsPage.h"
+#include "slides/FormatPanel.h"
+#include "slides/LineEditing.h"
 #include "slides/PageEditing.h"
+#include "slides/PageTimeBoxes.h"
 #include "slides/SlideDisplay.h"
 #include "slides/SlideLink.h"
 #include "stage/Stage.h"
@@ -27,13 +31,30 @@ void TF_slide_mae_qb::begin()
 {
     display = std::make_unique<SlideDisplay>();
     link = std::make_unique<SlideLink>(*display);
-    editing = std::make_unique<PageEditing>();
+    followPanel();
     followContents();
     followDisplayButtons();
 
     const Screen &screen = orvo2e->stage->screen;
     Image1->watch(screen.picture());
     connect(&screen, &Screen::cameToRest, Image1, qOverload<>(&QWidget::update));
+}
+
+void TF_slide_mae_qb::followPanel()
+{
+    panel = std::make_unique<FormatPanel>(*this);
+    defaults = std::make_unique<DefaultsPage>(*panel);
+    lines = std::make_unique<LineEditing>(*panel);
+    pages = std::make_unique<PageEditing>();
+    lines->show(roll.page());
+    connect(panel.get(), &FormatPanel::edited, this, [this] {
+        roll.store(panel->page());
+        if (CheckBox11->isChecked()) // "自分に表示"
+            display->showAgain(roll.page());
+    });
+    times = std::make_unique<PageTimeBoxes>(*this);
+    connect(times.get(), &PageTimeBoxes::chosen, this,
+            [this](const QString &time) { panel->change(PageField::PageTime, time); });
 }
 
 void TF_slide_mae_qb::followContents()
@@ -85,7 +106,14 @@ void TF_slide_mae_qb::takeMainWindow()
 void TF_slide_mae_qb::showPage()
 {
     Label2->setText(QString::number(roll.current() + 1));
+    lines->show(roll.page());
     ShowSlideOnOwnDisplay();
+}
+
+void TF_slide_mae_qb::turnPages(int step)
+{
+    if (roll.goTo(roll.current() + step))
+        showPage();
 }
 
 void TF_slide_mae_qb::ShowSlideOnOwnDisplay()

@@ -8,7 +8,11 @@
 
 #include <memory>
 
+class DefaultsPage;
+class FormatPanel;
+class LineEditing;
 class PageEditing;
+class PageTimeBoxes;
 class SlideDisplay;
 class SlideLink;
 
@@ -25,6 +29,7 @@ public:
     SlideRoll roll;
     /// Another page is in hand: the window shows its number and, if wanted, this PC the page.
     void showPage();
+    void turnPages(int step);
     /// "自分に表示"
     void ShowSlideOnOwnDisplay();
     /// The list and the text show the pages as they are now.
@@ -38,6 +43,10 @@ public:
     std::unique_ptr<SlideDisplay> display;
     std::unique_ptr<SlideLink> link;
 
+    /// The page in hand, and what new ones look like.
+    std::unique_ptr<FormatPanel> panel;
+    std::unique_ptr<DefaultsPage> defaults;
+
     Timer Timer1;
     Timer Timer2;
     Timer Timer3;
@@ -49,11 +58,14 @@ protected:
     void closeEvent(QCloseEvent *event) override;
 
 private:
+    void followPanel();
     void followContents();
     void followDisplayButtons();
     void focusContents();
 
-    std::unique_ptr<PageEditing> editing;
+    std::unique_ptr<LineEditing> lines;
+    std::unique_ptr<PageEditing> pages;
+    std::unique_ptr<PageTimeBoxes> times;
 };
 
 extern TF_slide_mae_qb *F_slide_mae_qb;

@@ -18,7 +18,7 @@ private slots:
     void aPageIsShownWithoutAChange()
     {
         const WholeProgram program;
-        FormatPanel panel(*F_slide_mae_qb);
+        FormatPanel &panel = *F_slide_mae_qb->panel;
         QSignalSpy edited(&panel, &FormatPanel::edited);
         const SlidePage page{
             "-題,255,絵.jpg,1,,3,,film.avi,prev,,7,0,,01:02:03:004,,x",
@@ -41,7 +41,7 @@ private slots:
     {
         const WholeProgram program;
         const TF_slide_mae_qb &w = *F_slide_mae_qb;
-        FormatPanel panel(*F_slide_mae_qb);
+        FormatPanel &panel = *F_slide_mae_qb->panel;
         QSignalSpy edited(&panel, &FormatPanel::edited);
         panel.show({"-題,,,,,,,,,,,0,0,,,,", {"文,,20,,,c,c,,,,"}});
         w.RadioButton16->click();
@@ -80,8 +80,8 @@ private slots:
     {
         const WholeProgram program;
         const TF_slide_mae_qb &w = *F_slide_mae_qb;
-        FormatPanel panel(*F_slide_mae_qb);
-        const DefaultsPage page(panel);
+        FormatPanel &panel = *F_slide_mae_qb->panel;
+        const DefaultsPage &page = *F_slide_mae_qb->defaults;
         panel.show({"-題,", {"一,", "二,5,6"}}, 1);
         w.Button26->click(); // "規定値にする"
         QCOMPARE(page.defaults().addedLine, ",5,6");

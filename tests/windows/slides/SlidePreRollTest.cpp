@@ -131,6 +131,55 @@ private slots:
         QCOMPARE(window.roll.pages().size(), 1);
     }
 
+    void linesAreWrittenOneAfterTheOther()
+    {
+        const WholeProgram program;
+        const TF_slide_mae_qb &window = *F_slide_mae_qb;
+        load(window.Button3, slides);
+        const auto texts = [&window] {
+            QStringList texts;
+            for (const QString &line : window.roll.page().lines)
+                texts.append(line.section(u',', 0, 0));
+            return texts;
+        };
+        QTest::keyClick(window.Edit5, Qt::Key_Return);
+        QCOMPARE(window.Edit5->selectedText(), "Enterで保存し新行追加した。");
+        QTest::keyClick(window.Edit5, Qt::Key_B); // takes the place of the prompt
+        window.Button8->click();                  // "前に空行挿入"
+        QTest::keyClick(window.Edit5, Qt::Key_A);
+        QCOMPARE(texts(), (QStringList{"開会", "a", "b"}));
+        QCOMPARE(window.roll.page().lines[1], "a,,r1,,,c,c,,,,");
+        window.Edit1->setText("9"); // there are three
+        QCOMPARE(window.Edit1->text() + window.Edit5->text(), "3b");
+        QTest::keyClick(window.Edit5, Qt::Key_Up);
+        window.Button15->click(); // "この行削除"
+        window.Button9->click();  // "新しい行を最後に追加"
+        window.Button9->click();  // is still empty
+        QCOMPARE(texts(), (QStringList{"開会", "b", ""}));
+
+        QTest::keyClick(window.Edit5, Qt::Key_PageDown);
+        QCOMPARE(window.Label2->text() + window.Edit8->text(), "2-黒");
+        window.CheckBox2->setChecked(true); // "表示文にコピー"
+        QTest::keyClick(window.Edit8, Qt::Key_Return);
+        QCOMPARE(texts(), QStringList("＊-黒"));
+    }
+
+    /// While somebody types, the page is drawn at each key; it must not wander off.
+    void anEditedPageTakesItsOwnPlace()
+    {
+        const WholeProgram program;
+        SlideDisplay &display = *F_slide_mae_qb->display;
+        display.show({"-,clWhite", {"口,100,100,36,clBlack"}});
+        display.show({"-,stay", {"口,,r1"}});
+        display.show({"-,stay", {"口,r-1,,,clRed"}});
+        QTest::qWait(0);
+        const QImage once = orvo2e->stage->screen.picture();
+        display.showAgain({"-,clBlue", {"口口,r-9"}});
+        display.showAgain({"-,stay", {"口,r-1,,,clRed"}});
+        QTest::qWait(0);
+        QCOMPARE(orvo2e->stage->screen.picture(), once);
+    }
+
     void threePreRollsAreSent()
     {
         WholeProgram program;

@@ -1,0 +1,118 @@
+#include "slides/LineEditing.h"
+
+#include "controls/NumberBoxes.h"
+#include "slides/FormatPanel.h"
+#include "slides/Slide_mae_qb.h"
+
+#include <QKeyEvent>
+
+LineEditing::LineEditing(FormatPanel &panel) : panel(panel)
+{
+    const TF_slide_mae_qb &window = *F_slide_mae_qb;
+    connect(window.Edit1, &QLineEdit::textChanged, this, [this, &window] { // "編集行"
+        const std::optional<int> number = numberIn(window.Edit1);
+        if (number && *number != this->panel.line() + 1)
+            show(this->panel.page(), *number - 1);
+    });
+    followButtons();
+    for (QWidget *box : {window.Edit5, window.Edit8})
+        box->installEventFilter(this);
+    for (const QWidget *page : {window.TabSheet3, window.TabSheet4, window.TabSheet8}) {
+        for (QRadioButton *choice : page->findChildren<QRadioButton *>())
+            choice->installEventFilter(this);
+    }
+}
+
+void LineEditing::show(const SlidePage &page, int line)
+{
+    panel.show(page, line);
+    F_slide_mae_qb->Edit1->setText(QString::number(page.lines.isEmpty() ? 0 : panel.line() + 1));
+}
+
+void LineEditing::followButtons()
+{
+    const TF_slide_mae_qb &window = *F_slide_mae_qb;
+    connect(window.Button8, &QPushButton::clicked, this, // "前に空行挿入"
+            [this] { insert(panel.line(), QStringLiteral("行を挿入しました")); });
+    connect(window.Button9, &QPushButton::clicked, this, &LineEditing::append); // "新しい行を最後に追加"
+    connect(window.Button15, &QPushButton::clicked, this, &LineEditing::remove); // "この行削除"
+}
+
+bool LineEditing::eventFilter(QObject *watched, QEvent *event)
+{
+    const TF_slide_mae_qb &window = *F_slide_mae_qb;
+    if (event->type() == QEvent::MouseButtonRelease && qobject_cast<QRadioButton *>(watched)) {
+        // The keys go on where the operator types, once the button has taken its click.
+        QWidget *next = window.TabSheet4->isAncestorOf(static_cast<QWidget *>(watched))
+                            ? static_cast<QWidget *>(window.Edit5)
+                            : window.Button6;
+        QMetaObject::invokeMethod(
+            next, [next] { next->setFocus(); }, Qt::QueuedConnection);
+    }
+    if (event->type() != QEvent::KeyPress)
+        return false;
+    const int key = static_cast<QKeyEvent *>(event)->key();
+    if (watched == window.Edit5)
+        return press(key);
+    if (watched != window.Edit8 || (key != Qt::Key_Return && key != Qt::Key_Enter))
+        return false;
+    window.PageControl2->setCurrentWidget(window.TabSheet4); // "行指定"
+    if (window.CheckBox2->isChecked())                       // "表示文にコピー"
+        panel.change(LineField::LineText, window.Edit8->text());
+    window.Edit5->setFocus();
+    return true;
+}
+
+bool LineEditing::press(int key)
+{
+    switch (key) {
+    case Qt::Key_Return:
+    case Qt::Key_Enter:
+        insert(panel.line() + 1, QStringLiteral("Enterで保存し新行追加した。"));
+        return true;
+    case Qt::Key_Up:
+    case Qt::Key_Down:
+        show(panel.page(), panel.line() + (key == Qt::Key_Down ? 1 : -1));
+        return true;
+    case Qt::Key_PageUp:
+    case Qt::Key_PageDown:
+        F_slide_mae_qb->turnPages(key == Qt::Key_PageDown ? 1 : -1);
+        return true;
+    default:
+        return false;
+    }
+}
+
+void LineEditing::insert(int line, const QString &prompt)
+{
+    SlidePage page = panel.page();
+    line = std::min(line, int(page.lines.size()));
+    page.lines.insert(line, F_slide_mae_qb->Edit25->text()); // "追加行規定値"
+    panel.change(page, line);
+    show(page, line);
+    F_slide_mae_qb->Edit5->setText(prompt);
+    F_slide_mae_qb->Edit5->selectAll();
+    F_slide_mae_qb->Edit5->setFocus();
+}
+
+/// An empty last line is taken over.
+void LineEditing::append()
+{
+    SlidePage page = panel.page();
+    const bool takesOver = !page.lines.isEmpty() && page.lines.last().startsWith(u',');
+    if (takesOver)
+        page.lines.removeLast();
+    panel.show(page);
+    insert(int(page.lines.size()),
+           takesOver ? QStringLiteral("最後の空行に書込ます") : QStringLiteral("最後に行を追加しました。"));
+}
+
+void LineEditing::remove()
+{
+    SlidePage page = panel.page();
+    if (page.lines.isEmpty())
+        return;
+    page.lines.removeAt(panel.line());
+    panel.change(page, panel.line());
+    show(page, panel.line());
+}
