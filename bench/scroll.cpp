@@ -1,3 +1,4 @@
+#include "PhoneCrowd.h"
 #include "ProgramBench.h"
 #include "app/Program.h"
 #include "app/Startup.h"
@@ -77,7 +78,8 @@ double correctWord(int count)
 
 /// A minute of a display of 1920 x 1080 with ten rows, while a caption comes in for every row. There are
 /// 50,000 lines already. With karaoke the colour moves on twenty times a second; another minute is corrected
-/// all the time, and in the last one a notice runs over the captions.
+/// all the time, in the next a notice runs over the captions, and in the last one people read them on their
+/// phones.
 void minuteOfScrolling(benchmark::State &state)
 {
     const Windows windows;
@@ -102,6 +104,9 @@ void minuteOfScrolling(benchmark::State &state)
                      [&held] { held.push_back(correctWord(static_cast<int>(held.size()))); });
     if (state.range(2))
         corrector.start(500);
+    std::optional<PhoneCrowd> audience;
+    if (state.range(4))
+        audience.emplace(static_cast<int>(state.range(4)), true);
     FrameWatch watch([&scroll = orvo2e->stage->captions.scroll] {
         const int way = scroll.ShownLineCount() * scroll.LinePitch() + scroll.offset();
         return way * (scroll.StepsPerLine() + 1) * FrameWatch::Milliseconds(30) / scroll.LinePitch();
@@ -158,11 +163,12 @@ void minuteOfScrolling(benchmark::State &state)
     }
 }
 BENCHMARK(minuteOfScrolling)
-    ->ArgNames({"seconds", "karaoke", "corrected", "ticker"})
-    ->Args({60, 0, 0, 0})
-    ->Args({60, 1, 0, 0})
-    ->Args({60, 0, 1, 0})
-    ->Args({60, 0, 0, 1})
+    ->ArgNames({"seconds", "karaoke", "corrected", "ticker", "phones"})
+    ->Args({60, 0, 0, 0, 0})
+    ->Args({60, 1, 0, 0, 0})
+    ->Args({60, 0, 1, 0, 0})
+    ->Args({60, 0, 0, 1, 0})
+    ->Args({60, 0, 0, 0, 500})
     ->Iterations(1)
     ->Unit(benchmark::kSecond);
 

@@ -39,3 +39,8 @@ QString emptyLogPassword()
 {
     return chosen("records/emptyPassword", QStringLiteral("Qorzem"));
 }
+
+quint16 phonePort()
+{
+    return chosen("phones/port", QStringLiteral("80")).toUShort();
+}

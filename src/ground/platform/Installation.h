@@ -8,6 +8,8 @@
 //     password=海辺の小径を歩く白い猫達
 //     [records]
 //     displayPassword=鶴亀
+//     [phones]
+//     port=80
 
 /// The password of the cipher until the operator types another. PCs that keep it understand one another.
 QString defaultPassword();
@@ -19,3 +21,6 @@ QString displayLogPassword();
 QString viewerPassword();
 /// Stands in for an empty password box wherever a log is enciphered or read.
 QString emptyLogPassword();
+
+/// Where browsers find the captions.
+quint16 phonePort();

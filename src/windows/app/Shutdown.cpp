@@ -30,7 +30,6 @@ QStringList saveLogs()
 void shutDown()
 {
     emit orvo2e->endBegins();
-    orvo2e->CheckBox88->setChecked(false); // "送信開始": no more captions for browsers
     const QStringList unwritten = saveLogs();
     orvo2e->team->finish();
 

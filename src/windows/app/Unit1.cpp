@@ -11,6 +11,7 @@
 #include "controls/Panes.h"
 #include "input/Input.h"
 #include "links/CompanionEditor.h"
+#include "links/PhoneCaptions.h"
 #include "platform/Installation.h"
 #include "records/Records.h"
 #include "settings/Settings.h"
@@ -67,6 +68,7 @@ void Torvo2e::begin()
     team = std::make_unique<Team>();
     input = std::make_unique<Input>();
     companionEditor = std::make_unique<CompanionEditor>();
+    phoneCaptions = std::make_unique<PhoneCaptions>();
     covers = std::make_unique<Covers>();
     followPageRules();
     followQuickSetup();

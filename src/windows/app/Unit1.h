@@ -25,6 +25,7 @@ class CompanionEditor;
 class Covers;
 class Input;
 class InputPanel;
+class PhoneCaptions;
 struct Records;
 struct Settings;
 class Stage;
@@ -73,6 +74,7 @@ public:
     std::unique_ptr<Team> team;
     /// Everything between the operator's keys and a finished caption.
     std::unique_ptr<Input> input;
+    std::unique_ptr<PhoneCaptions> phoneCaptions;
     std::unique_ptr<Covers> covers;
     std::unique_ptr<CompanionEditor> companionEditor;
     std::unique_ptr<Settings> settings;

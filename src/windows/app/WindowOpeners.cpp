@@ -49,12 +49,11 @@ void openSubInput(QWidget *page)
         shown->unsetCursor();
 }
 
-/// Some slide windows, plug-ins and the pages for browsers: what they need isn't there yet.
+/// Some slide windows and the plug-ins: what they need isn't there yet.
 void greyOutWhatWaits()
 {
     const Torvo2e &main = *orvo2e;
-    for (QWidget *group :
-         std::initializer_list<QWidget *>{main.Button43, main.Button44, main.plugIns, main.GroupBox87})
+    for (QWidget *group : std::initializer_list<QWidget *>{main.Button43, main.Button44, main.plugIns})
         group->setEnabled(false);
     for (QAction *key : {main.hkeyteikei1, main.hkeyteikeif1, main.hkeyslidee1, main.hkeyPLX1})
         key->setEnabled(false);

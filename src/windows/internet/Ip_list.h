@@ -31,9 +31,6 @@ public:
     std::unique_ptr<EchoBack> echoBack;
     std::unique_ptr<RemoteOperation> remoteOperation;
 
-    /// The caption server lets its readers wait.
-    Timer Timer2;
-    Timer Timer3;
     /// Punches, and looks after the connection.
     Timer Timer4{nullptr, 60000};
 
