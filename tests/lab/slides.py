@@ -67,6 +67,6 @@ def run(lab):
         one.wait(lambda: agree(lab.all), f"all displays show “{name}” alike")
 
     one.click("入力部")
-    one.type("再開します。\n")
-    lab.see("本日は講座です。再開します。◆")
+    one.type("再開。\n")
+    lab.see("本日は講座です。再開。◆")
     one.wait(lambda: hall.picture() == one.picture(), "the captions look as before")

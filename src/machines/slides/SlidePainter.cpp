@@ -10,7 +10,10 @@ namespace {
 
 using enum LineField;
 
-constexpr int farthest = 100000; ///< pixels; no display reaches so far
+// No display shows more, and drawing it would take seconds.
+constexpr int farthest = 100000;  // pixels
+constexpr int largestFont = 1000; // points
+constexpr int widestOutline = 50; // pixels
 
 template<class Number>
 bool take(const QString &text, Number &number)
@@ -45,6 +48,7 @@ bool takePlace(const QString &field, int behind, int pitch, int &place)
 
 std::optional<QString> SlidePainter::draw(const QStringList &lines, QImage &sheet)
 {
+    beforePage = previous;
     extent = {0, 0};
     columnWidth = 0;
     for (const QString &line : lines) {
@@ -92,6 +96,7 @@ bool SlidePainter::dressLine(const Fields &fields, Line &line) const
         line.fontName = fields[FontName];
     if (!fields[FontSize].isEmpty() && !take(fields[FontSize], line.fontSize))
         return false;
+    line.fontSize = std::min(line.fontSize, largestFont);
     const QString colour = fields[FontColor];
     if (const std::optional<QRgb> chosen = slideColour(colour))
         line.colour = *chosen;
@@ -106,6 +111,7 @@ bool SlidePainter::dressLine(const Fields &fields, Line &line) const
         if (!chosen || !take(fields[OutlineWidth], line.outline.width))
             return false;
         line.outline.colour = *chosen;
+        line.outline.width = std::min(line.outline.width, widestOutline);
     }
     return true;
 }

@@ -18,6 +18,8 @@ public:
     /// Draws them over what stands on the sheet. Ends before a line that has no number where one belongs, and
     /// returns that line; nothing when all are drawn.
     std::optional<QString> draw(const QStringList &lines, QImage &sheet);
+    /// The next page goes on from where the last one did.
+    void takeBack() { previous = beforePage; }
 
 private:
     using Fields = SlideFields<LineField>;
@@ -47,6 +49,7 @@ private:
 
     ReadPicture readPicture;
     Line previous;
+    Line beforePage;
     /// On this page: how large the previous line is, and how far its columns are from one another.
     QSize extent;
     int columnWidth = 0;

@@ -309,10 +309,8 @@ Setting padShown()
 
 Setting slidesShown()
 {
-    return andWhenOn(shown(F_slide_mae_qb), trueFalse.on, [] {
-        orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
-        F_slide_mae_qb->Timer1.setInterval(300);
-    });
+    return andWhenOn(shown(F_slide_mae_qb), trueFalse.on,
+                     [] { orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1); });
 }
 
 Setting slideRollColour(ColorDialog &dialog)

@@ -59,6 +59,7 @@ bool LineEditing::eventFilter(QObject *watched, QEvent *event)
     window.PageControl2->setCurrentWidget(window.TabSheet4); // "行指定"
     if (window.CheckBox2->isChecked())                       // "表示文にコピー"
         panel.change(LineField::LineText, window.Edit8->text());
+    window.Edit5->selectAll(); // a new line holds a blank
     window.Edit5->setFocus();
     return true;
 }

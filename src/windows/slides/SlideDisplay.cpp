@@ -94,7 +94,7 @@ QString readableText(const QStringList &lines)
 
 } // namespace
 
-SlideDisplay::SlideDisplay() : now{SlidePainter(pictureOf)}, before(now)
+SlideDisplay::SlideDisplay() : painter(pictureOf)
 {
     connect(orvo2e->stage.get(), &Stage::captionReceived, this, &SlideDisplay::returnToCaptions);
     connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, &SlideDisplay::returnToCaptions);
@@ -104,7 +104,7 @@ SlideDisplay::SlideDisplay() : now{SlidePainter(pictureOf)}, before(now)
     });
 }
 
-void SlideDisplay::show(const SlidePage &page)
+void SlideDisplay::show(const SlidePage &page, SlidePainter &painter)
 {
     const Fields fields(page.spec);
     const std::optional<QRect> place = wantedPlace(fields);
@@ -130,7 +130,7 @@ void SlideDisplay::show(const SlidePage &page)
         if (!stays)
             clear();
         drawBackground(fields[BackgroundPicture]);
-        if (const std::optional<QString> unreadable = now.painter.draw(page.lines, now.sheet))
+        if (const std::optional<QString> unreadable = painter.draw(page.lines, now.sheet))
             notice = QStringLiteral("スライドの行が読めません。\n") + *unreadable;
         shownText = readableText(page.lines);
     }
@@ -139,10 +139,11 @@ void SlideDisplay::show(const SlidePage &page)
     orvo2e->stage->screen.redraw();
 }
 
-void SlideDisplay::showAgain(const SlidePage &page)
+void SlideDisplay::showAgain(const SlidePage &page, SlidePainter &painter)
 {
     now = before;
-    show(page);
+    painter.takeBack();
+    show(page, painter);
 }
 
 void SlideDisplay::clear()

@@ -18,9 +18,12 @@ public:
     SlideDisplay();
 
     /// Draws a page over the one before, as far as the page doesn't erase it.
-    void show(const SlidePage &page);
+    void show(const SlidePage &page) { show(page, painter); }
     /// The page that was drawn last has changed. It takes the place of the old one.
-    void showAgain(const SlidePage &page);
+    void showAgain(const SlidePage &page) { showAgain(page, painter); }
+    // The same for somebody whose pages go on from one another only.
+    void show(const SlidePage &page, SlidePainter &painter);
+    void showAgain(const SlidePage &page, SlidePainter &painter);
     /// Leaves nothing but the background colour.
     void clear();
     void returnToCaptions();
@@ -41,17 +44,16 @@ private:
     void placeWindow(const QRect &place);
     void drawBackground(const QString &name);
 
-    /// What the next page goes on from.
     struct State
     {
-        SlidePainter painter;
         /// As large as the desktop: whatever size the window takes, the page goes on there.
-        QImage sheet = {};
-        QColor ground = {};
-        QImage background = {};
+        QImage sheet;
+        QColor ground;
+        QImage background;
     };
+    SlidePainter painter;
     State now;
-    State before; ///< the page that is shown
+    State before; ///< the last page
     SlideFilm film;
     QString shownText;
 

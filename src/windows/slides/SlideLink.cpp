@@ -11,6 +11,8 @@
 namespace {
 
 const QString endOfPage = QStringLiteral("$set$");
+/// More than fit on any display; drawing thousands would hold up the captions.
+constexpr int mostLines = 500;
 
 } // namespace
 
@@ -46,6 +48,9 @@ void SlideLink::receive(const QString &line, const QString &sender)
     QStringList lines = batches.take(sender);
     if (lines.isEmpty() || !IsPageSpecLine(lines.first()))
         return;
+    if (lines.size() > mostLines)
+        return AddMessageLog(QStringLiteral("行が多すぎるスライドを受信したので、表示しませんでした。\n") +
+                             sender);
     const QString spec = lines.takeFirst();
     display.show({spec, lines});
 }

@@ -1,6 +1,7 @@
 #include "slides/Slide_mae_qb.h"
 
 #include "app/Unit1.h"
+#include "controls/Look.h"
 #include "controls/Panes.h"
 #include "prerolls/BuiltInTexts.h"
 #include "slides/DefaultsPage.h"
@@ -34,6 +35,7 @@ void TF_slide_mae_qb::begin()
     followPanel();
     followContents();
     followDisplayButtons();
+    followLook();
 
     const Screen &screen = orvo2e->stage->screen;
     Image1->watch(screen.picture());
@@ -93,6 +95,17 @@ void TF_slide_mae_qb::followDisplayButtons()
         activateWindow();
         focusContents();
     });
+}
+
+void TF_slide_mae_qb::followLook()
+{
+    connect(CheckBox8, &QCheckBox::toggled, this, [this](bool blue) { // "数字を青にする"
+        for (QLabel *label : {Label2, Label3})
+            setColour(label, QPalette::WindowText, blue ? Qt::blue : Qt::red);
+    });
+    connect(CheckBox11, &QCheckBox::toggled, Image1, &QWidget::setVisible); // "自分に表示"
+    for (const QCheckBox *option : {CheckBox1, CheckBox5, CheckBox6, CheckBox11})
+        connect(option, &QCheckBox::clicked, this, &TF_slide_mae_qb::focusContents);
 }
 
 void TF_slide_mae_qb::takeMainWindow()

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "controls/Dialogs.h"
-#include "platform/Fonts.h"
 #include "platform/Timer.h"
 #include "slides/SlideRoll.h"
 #include "ui_Slide_mae_qb.h"
@@ -47,12 +45,8 @@ public:
     std::unique_ptr<FormatPanel> panel;
     std::unique_ptr<DefaultsPage> defaults;
 
-    Timer Timer1;
     Timer Timer2;
     Timer Timer3;
-    ColorDialog ColorDialog1;
-    ColorDialog ColorDialog2;
-    FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
 
 protected:
     void closeEvent(QCloseEvent *event) override;
@@ -61,6 +55,7 @@ private:
     void followPanel();
     void followContents();
     void followDisplayButtons();
+    void followLook();
     void focusContents();
 
     std::unique_ptr<LineEditing> lines;
