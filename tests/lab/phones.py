@@ -1,16 +1,45 @@
 """The audience reads the captions on its own phones, in a real browser, as soon as the hall's display has them."""
 
 import os
+import socket
 import statistics
+import subprocess
+import sys
+import time
 
 from network import address_of
 from phone import HEIGHT, WIDTH, Phone
 
 PICTURES = os.environ.get("LAB_PICTURES")  # a folder for pictures of the phones
+SLIDE = ["-----休憩,clWhite", "休憩,20,20,60,clRed,,,,,,"]
+
+
+def flood(address):
+    """Runs on a stranger's PC: a thousand connections that ask for nothing, or without end."""
+    connections = []
+    while True:
+        if len(connections) == 1000:
+            connections.pop(0).close()
+        connections.append(socket.create_connection((address, 80)))
+        for connection in connections[::10]:
+            try:
+                connection.send(b"GET / HTTP/1.1\r\nX: " + 3000 * b"x")
+            except OSError:  # cut off
+                pass
+        time.sleep(0.002)
+
+
+def delays(one, phone, word):
+    """How long (ms) captions take from Enter to the phone's page."""
+    late = []
+    for number in range(20):
+        entered = one.type(f"{word}{number:02}です。\n")
+        late.append(1000 * (phone.see(f"{word}{number:02}です。") - entered))
+    return late
 
 
 def run(lab):
-    one, hall, seat = lab.pcs("one", "hall", "seat")
+    one, hall, seat, stranger = lab.pcs("one", "hall", "seat", "stranger")
     lab.start(one, hall)
     for pc in (one, hall):
         pc.find_members()
@@ -40,18 +69,39 @@ def run(lab):
     phone.see("赤です。")
     save(phone, "across")
 
-    late = []
-    for number in range(20):
-        entered = one.type(f"字幕{number:02}です。\n")
-        late.append(phone.see(f"字幕{number:02}です。") - entered)
-    lab.figure("Enter to a phone's page, median", 1000 * statistics.median(late), "ms")
-    lab.figure("Enter to a phone's page, longest", 1000 * max(late), "ms")
-    assert statistics.median(late) < 0.3
+    late = delays(one, phone, "字幕")
+    lab.figure("Enter to a phone's page, median", statistics.median(late), "ms")
+    lab.figure("Enter to a phone's page, longest", max(late), "ms")
+    assert statistics.median(late) < 300
+
+    before = one.memory()
+    attack = subprocess.Popen(["ip", "netns", "exec", stranger.space, sys.executable, __file__, address_of(1)],
+                              env=dict(os.environ, PYTHONDONTWRITEBYTECODE="1"))
+    time.sleep(5)
+    late = delays(one, phone, "赤")
+    assert attack.poll() is None, "the stranger has given up"
+    attack.kill()
+    lab.figure("the same while a stranger floods, median", statistics.median(late), "ms")
+    lab.figure("memory that the flood has taken", one.memory() - before, "MB")
+    assert statistics.median(late) < 1000 and one.memory() - before < 30
+
+    # A slide is seen as a picture, until the next caption.
+    one.write("talk.sl1", SLIDE)
+    one.press("Ctrl+s")
+    one.click("保存", window="スライド前ロール")
+    one.load("読込", "スライド前ロール", "talk.sl1")
+    one.press("F1")
+    one.wait(lambda: phone.evaluate("document.images.length && document.images[0].naturalWidth") > 0,
+             "the slide is on the phone")
+    save(phone, "slide")
+    one.click("入力部")
+    one.type("今日は\n")
+    phone.see("今日は◆")
 
     # A phone that loses the network comes back by itself.
     seat.pull_cable()
     one.type("はい。\n")
-    lab.see("字幕19です。はい。◆", on=[one, hall])
+    hall.wait(lambda: hall.display()[-1].endswith("はい。◆"), "the hall has the caption")
     seat.plug_in()
     phone.see("はい。", 60)
 
@@ -59,3 +109,7 @@ def run(lab):
 def save(screen, name):
     if PICTURES:
         (screen if isinstance(screen, Phone) else screen.desktop).save(f"{PICTURES}/{name}.png")
+
+
+if __name__ == "__main__":
+    flood(*sys.argv[1:])

@@ -3,6 +3,7 @@
 #include <QByteArray>
 #include <QString>
 
+#include <chrono>
 #include <optional>
 
 /// What a browser asks for.
@@ -16,6 +17,7 @@ struct HttpRequest
     QString password;
     /// A page that stands open asks again. Nobody sits before an empty window.
     bool asksAgain = false;
+    std::chrono::steady_clock::time_point time = std::chrono::steady_clock::now();
 
     /// From all that comes before the first empty line; nothing when it's no request.
     static std::optional<HttpRequest> parse(const QByteArray &head);

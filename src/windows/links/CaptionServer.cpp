@@ -40,10 +40,7 @@ CaptionServer::CaptionServer(Answer answer) : answer(std::move(answer))
     nextTurn.setSingleShot(true);
     nextTurn.setInterval(1);
     connect(&nextTurn, &QTimer::timeout, this, &CaptionServer::takeTurn);
-    connect(this, &QTcpServer::newConnection, this, [this] {
-        if (!nextTurn.isActive())
-            nextTurn.start();
-    });
+    connect(this, &QTcpServer::newConnection, this, &CaptionServer::awaitTurn);
     connect(&patience, &QTimer::timeout, this, &CaptionServer::endPatience);
 }
 
@@ -55,7 +52,7 @@ void CaptionServer::lookAgain()
         if (viewer.state == Viewer::State::waits)
             viewer.state = Viewer::State::waitsAnew;
     }
-    nextTurn.start();
+    awaitTurn();
 }
 
 void CaptionServer::stop(const QByteArray &farewell)
@@ -68,6 +65,12 @@ void CaptionServer::stop(const QByteArray &farewell)
         else if (viewer.state != Viewer::State::takes)
             finish(viewer, farewell);
     }
+}
+
+void CaptionServer::awaitTurn()
+{
+    if (!nextTurn.isActive()) // what is new all the time must not put it off
+        nextTurn.start();
 }
 
 void CaptionServer::takeTurn()
@@ -83,7 +86,7 @@ void CaptionServer::takeTurn()
         ++served;
     }
     if (hasPendingConnections() || served == servedInOneTurn)
-        nextTurn.start();
+        awaitTurn();
 }
 
 void CaptionServer::welcome(QTcpSocket *socket)
@@ -161,7 +164,7 @@ void CaptionServer::endPatience()
         else
             viewer.state = Viewer::State::waitsAnew;
     }
-    nextTurn.start();
+    awaitTurn();
     if (viewers.empty())
         patience.stop();
 }

@@ -35,6 +35,7 @@ signals:
 private:
     struct Viewer;
 
+    void awaitTurn();
     void takeTurn();
     void welcome(QTcpSocket *socket);
     void read(Viewer &viewer);

@@ -200,7 +200,7 @@ std::optional<QByteArray> PhoneCaptions::answer(const HttpRequest &request, cons
         return httpAnswer("401 Unauthorized",
                           "WWW-Authenticate: Basic realm=\"input username and password\"\r\n", {});
     if (request.path == "/sld_mae.jpg")
-        return pictureAnswer(mayWait);
+        return pictureAnswer(request, mayWait);
     // "連絡文を送受信する"
     const bool hasMessage = orvo2e->CheckBox105->isChecked() && viewer == orvo2e->Edit40->text();
     const Page wanted = hasMessage ? pageWith(orvo2e->Edit41->text()) : page;
@@ -210,9 +210,9 @@ std::optional<QByteArray> PhoneCaptions::answer(const HttpRequest &request, cons
     return wanted.answer;
 }
 
-std::optional<QByteArray> PhoneCaptions::pictureAnswer(bool mayWait)
+std::optional<QByteArray> PhoneCaptions::pictureAnswer(const HttpRequest &request, bool mayWait)
 {
-    const QByteArray newest = picture.newest();
+    const QByteArray newest = picture.newest(request.time);
     if (newest.isEmpty() && mayWait)
         return {};
     return httpAnswer("200 OK", "Content-Type: image/jpeg\r\nCache-Control: no-store\r\n",

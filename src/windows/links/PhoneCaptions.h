@@ -37,7 +37,7 @@ private:
     void build();
     Page pageWith(const QString &message) const;
     std::optional<QByteArray> answer(const HttpRequest &request, const QString &viewer, bool mayWait);
-    std::optional<QByteArray> pictureAnswer(bool mayWait);
+    std::optional<QByteArray> pictureAnswer(const HttpRequest &request, bool mayWait);
     void note(const HttpRequest &request, const QString &viewer);
 
     CaptionServer server;

@@ -27,16 +27,21 @@ ScreenPicture::ScreenPicture()
 {
     connect(&work, &QFutureWatcherBase::finished, this, [this] {
         file = work.result();
+        taken = begun;
         emit made();
     });
 }
 
-QByteArray ScreenPicture::newest()
+QByteArray ScreenPicture::newest(Clock::time_point since)
 {
-    if (work.isRunning())
-        return {};
-    if (!std::exchange(isNew, false))
+    // In a film there is always a newer one.
+    const bool works = work.isRunning();
+    if (taken >= since || (!works && !isNew))
         return file;
-    work.setFuture(QtConcurrent::run(jpegOf, orvo2e->stage->screen.picture()));
+    if (!works) {
+        isNew = false;
+        begun = Clock::now();
+        work.setFuture(QtConcurrent::run(jpegOf, orvo2e->stage->screen.picture()));
+    }
     return {};
 }

@@ -2,6 +2,8 @@
 
 #include <QFutureWatcher>
 
+#include <chrono>
+
 /// The picture that the audience sees, as a JPEG file. It is made on a thread of its own, and only if
 /// somebody asks.
 class ScreenPicture : public QObject
@@ -9,12 +11,14 @@ class ScreenPicture : public QObject
     Q_OBJECT
 
 public:
+    using Clock = std::chrono::steady_clock;
+
     ScreenPicture();
 
     /// The screen shows something else now.
     void renew() { isNew = true; }
-    /// Empty while the newest one is being made.
-    QByteArray newest();
+    /// What the screen showed at that time or later; empty while it is being made.
+    QByteArray newest(Clock::time_point since);
     /// The one before, if there is none yet.
     const QByteArray &last() const { return file; }
 
@@ -24,5 +28,7 @@ signals:
 private:
     QFutureWatcher<QByteArray> work;
     QByteArray file;
+    Clock::time_point begun; ///< the work
+    Clock::time_point taken; ///< the picture in the file
     bool isNew = true;
 };

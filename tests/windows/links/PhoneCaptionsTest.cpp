@@ -181,6 +181,15 @@ private slots:
         QVERIFY(phone.waits());
         orvo2e->stage->screen.redraw(); // the next slide
         QVERIFY(phone.answer().contains("<img"));
+
+        // A film moves on faster than its pictures are made.
+        QTimer film;
+        connect(&film, &QTimer::timeout, [] { orvo2e->stage->screen.draw(); });
+        film.start(1);
+        image.ask("/sld_mae.jpg");
+        QVERIFY(image.answer().contains("image/jpeg"));
+        film.stop();
+
         phone.ask();
         orvo2e->stage->screen.show(orvo2e->stage->captions);
         QVERIFY(phone.answer().contains(toCp932("前")));
