@@ -14,6 +14,7 @@
 
 #include <QPainter>
 #include <QScreen>
+#include <QtConcurrent>
 
 #include <algorithm>
 
@@ -23,7 +24,6 @@ using enum PageField;
 
 /// Commas beyond these part nothing that anybody reads.
 constexpr int mostCommas = 19;
-constexpr int timeToShow = 100; // ms
 
 /// "表示ﾌﾗｯｼｭを防止": only the place and the look come back.
 bool keepsLookOnly()
@@ -42,13 +42,6 @@ bool isPlace(const QString &settingsLine)
 {
     const std::optional<SettingsLine> line = settingsLineFrom(settingsLine);
     return line && line->number <= 3;
-}
-
-void saveCaptionSettings(const QStringList &lines)
-{
-    const QString file = ProgramFolder() + QStringLiteral("リアル・スライド切替.dp9");
-    if (!saveLines(file, lines))
-        AddMessageLog(QStringLiteral("保存できませんでした。\n") + file);
 }
 
 QColor captionBackground()
@@ -171,8 +164,7 @@ void SlideDisplay::takeOver()
     Screen &screen = orvo2e->stage->screen;
     if (captionSettings.isEmpty()) {
         captionSettings = presentSettings();
-        // The disk may take its time; the audience has the page by then.
-        QTimer::singleShot(timeToShow, this, [lines = captionSettings] { saveCaptionSettings(lines); });
+        saveCaptionSettings();
     }
     if (screen.shows(*this))
         return;
@@ -180,6 +172,19 @@ void SlideDisplay::takeOver()
     now.sheet = {};
     fitSheet();
     screen.show(*this);
+    film.isCovered = false;
+}
+
+/// The disk may take its time; the page doesn't wait for it.
+void SlideDisplay::saveCaptionSettings()
+{
+    const QString file = ProgramFolder() + QStringLiteral("リアル・スライド切替.dp9");
+    QtConcurrent::run([file, lines = captionSettings] {
+        return saveLines(file, lines);
+    }).then(this, [file](bool isSaved) {
+        if (!isSaved)
+            AddMessageLog(QStringLiteral("保存できませんでした。\n") + file);
+    });
 }
 
 /// The display may have moved to a larger or a sharper screen.
@@ -206,6 +211,7 @@ void SlideDisplay::returnToCaptions()
     Stage &stage = *orvo2e->stage;
     stage.screen.setMargins(captionBackground());
     stage.screen.show(stage.captions);
+    film.isCovered = true;
     if (!std::exchange(hasMovedWindow, false))
         settings.removeIf(isPlace);
     const QStringList present = presentSettings();

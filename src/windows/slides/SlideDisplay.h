@@ -40,6 +40,7 @@ private:
     using Fields = SlideFields<PageField>;
 
     void takeOver();
+    void saveCaptionSettings();
     void fitSheet();
     void placeWindow(const QRect &place);
     void drawBackground(const QString &name);

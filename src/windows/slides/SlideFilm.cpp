@@ -152,7 +152,7 @@ QRect SlideFilm::frame() const
 /// Captions must not wait for a film: another thread makes the picture, and what comes meanwhile is left out.
 void SlideFilm::take(const QVideoFrame &film)
 {
-    if (!isShown || !film.isValid() || std::exchange(isConverting, true))
+    if (!isShown || isCovered || !film.isValid() || std::exchange(isConverting, true))
         return;
     ownSize = film.size();
     QtConcurrent::run(filmPicture, film).then(this, [this](const QImage &image) {

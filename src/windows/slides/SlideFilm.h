@@ -26,6 +26,9 @@ public:
 
     void draw(QPainter &painter) const;
 
+    /// Nobody sees it now. It plays on, but no pictures are made.
+    bool isCovered = false;
+
 signals:
     /// Another picture stands at its place, or none any more.
     void pictureChanged();

@@ -55,6 +55,35 @@ private slots:
         QCOMPARE(corner(), Qt::darkBlue);
     }
 
+    void aBadPageChangesLittle()
+    {
+        const WholeProgram program;
+        orvo2e->stage->setColours(Qt::white, Qt::darkBlue);
+        QImage(9, 9, QImage::Format_RGB32).save(QFileInfo(folder.path()).path() + "/outside.jpg");
+        const QStringList own = F_slide_mae_qb->roll.lines();
+        const auto notices = [&program] { return program.messages().count("スライド"); };
+
+        // Whoever reads captions goes on reading them.
+        int told = int(notices());
+        for (const char *page : {"-,CLWHITE", "-,clWhite,,左", "-,clWhite,,,,1.5", "a,20,20"}) {
+            hear({page, "文,20,20", "$set$"});
+            QCOMPARE(corner(), Qt::darkBlue);
+            QVERIFY(notices() <= ++told);
+        }
+        hear({"$set$"});
+        hear(QStringList("-,clWhite") + QStringList(501, "文") + QStringList("$set$"));
+        QCOMPARE(corner(), Qt::darkBlue);
+
+        hear({"-,clWhite,../outside.jpg,,,99999999,-7" + QString(30, u','), "../outside.jpg,0,0,,,,,,50,50",
+              "文,0,x", "-3度", "$set$"});
+        QCOMPARE(corner(), Qt::darkBlue); // "-3度" began another page, which erases nothing
+        hear({"-,clWhite,../outside.jpg,,,99999999,-7" + QString(30, u','), "../outside.jpg,0,0,,,,,,50,50",
+              "文,0,x", "$set$"});
+        QCOMPARE(corner(), Qt::white);
+        QCOMPARE(F_slide_mae_qb->roll.lines(), own);
+        QFile::remove(QFileInfo(folder.path()).path() + "/outside.jpg");
+    }
+
     void aPageGoesToAllMembersOrToNobody()
     {
         WholeProgram program;
