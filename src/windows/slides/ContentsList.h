@@ -17,6 +17,8 @@ public:
     /// The same for pages that are no slides yet. The last line only stands for the end.
     void list(const QStringList &contents, int marked);
     void mark(int line);
+    /// As the keys do.
+    void choose();
 
     /// Shift, Enter and many others show a page too; an operator needs no look at the keyboard then.
     bool onlyF1 = false;
@@ -35,7 +37,6 @@ protected:
 
 private:
     bool press(int key, Qt::KeyboardModifiers modifiers);
-    void choose();
     void goTo(int line);
 
     /// Shift or Ctrl, while no other key was pressed with it: it may yet become a shortcut.

@@ -168,16 +168,22 @@ void DefaultsPage::load()
     const std::optional<QStringList> lines = loadLines(path);
     if (!lines)
         return AddMessageLog(QStringLiteral("読み込めませんでした。\n") + path);
+    read(*lines);
+    F_slide_mae_qb->Label44->setText(QFileInfo(path).fileName());
+    applyToPage();
+}
+
+void DefaultsPage::read(const QStringList &lines)
+{
     SlideDefaults read = defaults();
-    const bool isWhole = readDefaults(*lines, read, [](const OtherLine &line) {
+    const bool isWhole = readDefaults(lines, read, [](const OtherLine &line) {
         const QString what =
             line.isSetting() ? QStringLiteral("未定義の番号：") : QStringLiteral("$設定$ではない：");
         F_slide_mae_qb->RichEdit4->appendPlainText(what + line.mark + u',' + line.number + u',' + line.value);
     });
     if (!isWhole)
-        AddMessageLog(QStringLiteral("番号が読めない設定行があるので、そこまでを読み込みました。\n") + path);
-    F_slide_mae_qb->Label44->setText(QFileInfo(path).fileName());
-    apply(read);
+        AddMessageLog(QStringLiteral("番号が読めない設定行があるので、そこまでを読み込みました。"));
+    boxes.show(read);
 }
 
 void DefaultsPage::save()

@@ -10,7 +10,9 @@
 #include "slides/PageEditing.h"
 #include "slides/PageTimeBoxes.h"
 #include "slides/SlideDisplay.h"
+#include "slides/SlideFlow.h"
 #include "slides/SlideLink.h"
+#include "slides/SlideTexts.h"
 #include "stage/Stage.h"
 
 #include <QScrollBar>
@@ -36,6 +38,8 @@ void TF_slide_mae_qb::begin()
     followContents();
     followDisplayButtons();
     followLook();
+    texts = std::make_unique<SlideTexts>();
+    flow = std::make_unique<SlideFlow>();
 
     const Screen &screen = orvo2e->stage->screen;
     Image1->watch(screen.picture());
@@ -156,6 +160,7 @@ void TF_slide_mae_qb::focusContents()
 
 void TF_slide_mae_qb::closeEvent(QCloseEvent *event)
 {
+    flow->stop();
     display->RestoreMainDisplay();
     QWidget::closeEvent(event);
 }

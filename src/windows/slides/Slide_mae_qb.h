@@ -12,7 +12,9 @@ class LineEditing;
 class PageEditing;
 class PageTimeBoxes;
 class SlideDisplay;
+class SlideFlow;
 class SlideLink;
+class SlideTexts;
 
 /// The slide pre-roll: pages of text, pictures and films.
 class TF_slide_mae_qb : public QWidget, public Ui::Slide_mae_qb
@@ -61,6 +63,8 @@ private:
     std::unique_ptr<LineEditing> lines;
     std::unique_ptr<PageEditing> pages;
     std::unique_ptr<PageTimeBoxes> times;
+    std::unique_ptr<SlideTexts> texts;
+    std::unique_ptr<SlideFlow> flow;
 };
 
 extern TF_slide_mae_qb *F_slide_mae_qb;

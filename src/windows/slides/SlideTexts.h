@@ -1,0 +1,22 @@
+#pragma once
+
+#include "slides/SlidePage.h"
+
+#include <QObject>
+
+class QLabel;
+
+/// "保存": slides are made of texts and of records of captions, and become texts that any editor opens.
+class SlideTexts : public QObject
+{
+    Q_OBJECT
+
+public:
+    SlideTexts();
+
+private:
+    static void loadText();
+    static void saveText();
+    static void loadRecord();
+    static void take(const QList<SlidePage> &pages, const QString &path, QLabel *name);
+};
