@@ -90,5 +90,18 @@ def run(lab):
         typist.type("はい")
         partner.wait(lambda: partner.text("モニター部") == "はい", "the partner sees what is typed")
         typist.press("Escape")
+
+    home.on_page("受験番号", "ﾃﾝﾌﾟﾚｰﾄ前ﾛｰﾙﾓﾆﾀｰ")
+    bridge.click("ﾃﾝﾌﾟﾚｰﾄ前ﾛｰﾙﾓﾆﾀに表示をエコーバックする")
+    one.click("入力部")
+    one.type("見えますか。\n")
+    home.wait(lambda: "見えますか。" in home.texts("テンプレート前ロールモニター"),
+              "the operator at home reads what the audience reads")
+
     home.click("離脱")
     bridge.wait(lambda: bridge.notices().rstrip().endswith("離脱"), "the bridge knows that nobody is at home")
+    home.click("インターネットのみで通信する。")
+    home.click("クリアして探索")
+    home.wait(lambda: "bridge" in home.texts("８人モニター"), "home and the bridge have met again")
+    bridge.click("ブリッジする(イーモバイル使用)")
+    home.wait(lambda: home.notices().rstrip().endswith("離脱"), "who works at home knows that there is no bridge")

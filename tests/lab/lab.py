@@ -216,9 +216,12 @@ class PC:
         """The lines that the audience sees."""
         return [line for line in self.text("表示部").split("\n") if line]
 
+    def texts(self, window):
+        """What stands in all boxes of a window, if it is there."""
+        return "".join(box.text for box in self._reader.boxes(window))
+
     def notices(self):
-        """What the message window says, if it is there."""
-        return "".join(box.text for box in self._reader.boxes("Varnelからのメッセージ"))
+        return self.texts("Varnelからのメッセージ")
 
     def picture(self):
         """The pixels of the display."""

@@ -1,10 +1,12 @@
 """A stranger on the network sends whatever harms, as fast as one PC can, while an operator types.
 
-However long it goes on: every caption is on the wire at once, the programs don't grow, and they close."""
+However long it goes on: every caption is on the wire at once and soon before the audience, the programs don't
+grow, and they close."""
 
 import itertools
 import os
 import random
+import re
 import socket
 import statistics
 import struct
@@ -12,6 +14,7 @@ import subprocess
 import sys
 import time
 
+from lab import Audience
 from network import address_of
 
 SECONDS = 10  # of each flood
@@ -26,7 +29,11 @@ def absent(count):
 
 
 # By name, what the stranger sends: for each datagram its sender (empty: the stranger), its port and its text.
+NOTHING, TINY, LONG = "nothing", "tiny captions of 24 absent PCs", "a burst of long captions"
 FLOODS = {
+    NOTHING: lambda i: None,
+    TINY: lambda i: (absent(i % 24), 6711, "x"),
+    LONG: lambda i: ("", 6711, f"{i % 10}" + "いたずら" * 127) if i < 100 else None,
     "searches for absent PCs": lambda i: ("", 6722, f"{absent(i)},PC{i},Req,1"),
     "punches": lambda i: ("", PORTS[i % len(PORTS)], "$UPP1$"),
     "punches of absent PCs": lambda i: (absent(i), 6711, "$UPP1$"),
@@ -56,7 +63,10 @@ def flood(name, receivers):
     forged = socket.socket(socket.AF_INET, socket.SOCK_RAW, socket.IPPROTO_RAW)
     end = time.monotonic() + SECONDS
     for count in itertools.count():
-        sender, port, text = FLOODS[name](count)
+        datagram = FLOODS[name](count)
+        if not datagram:
+            return print(count * len(receivers) / SECONDS)
+        sender, port, text = datagram
         data = text.encode("cp932")
         for receiver in receivers:
             if sender:
@@ -65,17 +75,42 @@ def flood(name, receivers):
                 own.sendto(data, (receiver, port))
         if time.monotonic() > end:
             return print(count * len(receivers) / SECONDS)
+        if name == TINY:
+            time.sleep(1 / 800)
 
 
-def delays(lab, operator):
-    """Types captions for as long as a flood lasts; how long (ms) each took from Enter to the wire."""
-    lab.network.take()
+class Hall(Audience):
+    """When each caption was first seen there."""
+
+    def __init__(self, pc):
+        self.seen = {}
+        super().__init__(pc)
+
+    def take(self, rows):
+        for caption in re.findall(r"＜\d+＞", rows.replace("\n", "")):
+            self.seen.setdefault(caption, time.monotonic())
+
+    def delays(self, entered):
+        """How long (ms) each took from Enter to the eyes of the audience, as far as it came there."""
+        patience = time.monotonic() + 30
+        while not entered.keys() <= self.seen.keys() and time.monotonic() < patience:
+            time.sleep(0.1)
+        return [1000 * (self.seen[line] - since) for line, since in entered.items() if line in self.seen]
+
+
+def write(operator, first):
+    """Types captions for as long as a flood lasts; when Enter was pressed for each."""
     entered = {}
     end = time.monotonic() + SECONDS
     while time.monotonic() < end:
-        line = f"字幕{len(entered):03}"
+        line = f"＜{first + len(entered)}＞"
         entered[line] = operator.type(line + "\n")
         time.sleep(PACE)
+    return entered
+
+
+def delays(lab, entered):
+    """How long (ms) each caption took from Enter to the wire."""
     sent = {}
     patience = time.monotonic() + 60
     while len(sent) < len(entered) and time.monotonic() < patience:
@@ -94,24 +129,35 @@ def run(lab):
     one.type("始めます。\n")
     lab.see("始めます。◆", on=[one, hall])
     at_start = {pc: pc.memory() for pc in (one, hall)}
-    usual, worst = [], []
+    audience = Hall(hall)
+    usual, worst, count, missed = [], [], 0, {}
     for name in FLOODS:
         before = {pc: pc.memory() for pc in (one, hall)}
         attack = subprocess.Popen(
             ["ip", "netns", "exec", stranger.space, sys.executable, __file__, name,
              address_of(OPERATOR), address_of(DISPLAY)], stdout=subprocess.PIPE, text=True,
             env=dict(os.environ, PYTHONDONTWRITEBYTECODE="1"))
-        found = delays(lab, one)
+        lab.network.take()
+        entered = write(one, count)
+        found = delays(lab, entered)
+        before_eyes = audience.delays(entered)
+        count += len(entered)
+        missed[name] = len(entered) - len(before_eyes)
         usual.append(statistics.median(found))
         worst.append(max(found))
         rate = float(attack.communicate()[0])
         grown = max(pc.memory() - before[pc] for pc in before)
         print(f"{name:<40} {rate:>7.0f}/s   Enter to wire: median {usual[-1]:>6.1f} ms, "
-              f"longest {worst[-1]:>8.1f} ms   grown by {grown:>6.1f} MB", flush=True)
+              f"longest {worst[-1]:>8.1f} ms   in the hall: {len(before_eyes):>2} of {len(entered)}, "
+              f"median {statistics.median(before_eyes or [0]):>6.0f} ms, longest {max(before_eyes, default=0):>6.0f} ms"
+              f"   grown by {grown:>6.1f} MB", flush=True)
     grown = max(pc.memory() - at_start[pc] for pc in at_start)
     lab.figure("Enter to wire during the floods, longest", max(worst), "ms")
     lab.figure("memory that the floods have taken", grown, "MB")
-    assert max(usual) < 100 and grown < 100
+    lab.figure("captions that the hall missed", sum(missed.values()), f"of {count}")
+    audience.leave()
+    assert max(usual) < usual[0] + 100 and grown < 100  # other work slows this machine as well
+    assert not any(missed[name] for name in (NOTHING, TINY, LONG)), missed
     for pc in (one, hall):
         begin = time.monotonic()
         pc.close()

@@ -38,8 +38,7 @@ QList<QHostAddress> broadcastAddressesOf(const QHostAddress &address)
 
 } // namespace
 
-UdpService::UdpService(quint16 designPort, int bytesPerSecond, QObject *parent)
-    : QObject(parent), design(designPort), ofMembers(bytesPerSecond), ofStrangers(bytesPerSecond)
+UdpService::UdpService(quint16 designPort, QObject *parent) : QObject(parent), design(designPort)
 {
     connect(&main, &QUdpSocket::readyRead, this, [this] { read(main); });
 }
@@ -119,9 +118,7 @@ void UdpService::read(QUdpSocket &socket)
     do {
         const QNetworkDatagram datagram =
             socket.receiveDatagram(std::max<qint64>(1, socket.pendingDatagramSize()));
-        const QHostAddress sender = datagram.senderAddress();
-        Allowance &allowance = isMember && isMember(sender) ? ofMembers : ofStrangers;
-        if (datagram.isValid() && allowance.take(sender.toIPv4Address(), datagram.data().size()))
+        if (datagram.isValid())
             emit received(datagram.data(), datagram.senderAddress(), datagram.destinationAddress());
     } while (socket.hasPendingDatagrams() && !end.hasExpired());
 }

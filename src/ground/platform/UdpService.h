@@ -1,26 +1,19 @@
 #pragma once
 
-#include "platform/Allowance.h"
-
 #include <QHostAddress>
 #include <QObject>
 #include <QUdpSocket>
 
-#include <functional>
 #include <memory>
 #include <vector>
 
-/// A listening UDP socket with one reader. Everything it sends leaves from the port it listens on. What a
-/// flood has beyond the allowance of its sender is never read.
+/// A listening UDP socket with one reader. Everything it sends leaves from the port it listens on.
 class UdpService : public QObject
 {
     Q_OBJECT
 
 public:
-    /// More than anybody types or draws.
-    static constexpr int plenty = 20000;
-
-    explicit UdpService(quint16 designPort, int bytesPerSecond = plenty, QObject *parent = nullptr);
+    explicit UdpService(quint16 designPort, QObject *parent = nullptr);
 
     /// The port on channel 1, which punch words use on every channel.
     quint16 designPort() const { return design; }
@@ -42,9 +35,6 @@ public:
     /// waits some seconds, and then has no room for what others are to get.
     bool isCrowded();
 
-    /// Whoever this holds for has a share apart from those of strangers, however many these are.
-    std::function<bool(const QHostAddress &)> isMember;
-
 signals:
     /// The destination is the address that the sender wrote to: an own one, or that of a whole network.
     void received(const QByteArray &datagram, const QHostAddress &sender,
@@ -55,7 +45,6 @@ private:
     void read(QUdpSocket &socket);
 
     quint16 design;
-    Allowance ofMembers, ofStrangers;
     bool busy = false;
     QUdpSocket main;
     std::vector<std::unique_ptr<QUdpSocket>> broadcastEars;

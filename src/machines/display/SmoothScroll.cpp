@@ -12,6 +12,8 @@ constexpr int longestInterval = 1000;
 
 /// Rows move by single pixels unless those would have to follow each other faster than a screen shows.
 constexpr auto shortestFrame = 15ms;
+/// What is said now never waits longer than this behind rows that nobody can read in time.
+constexpr auto longestWait = 20s;
 /// After a pause a frame catches up by so many times its usual way, so that the text does not leap.
 constexpr int catchUp = 3;
 } // namespace
@@ -103,9 +105,11 @@ void SmoothScroll::follow(int rowCount, ScrollMode mode, Time now)
     if (accelerates && !accelerated && waiting > accelThreshold) {
         accelerated = true;
         step = std::min(baseStep * accelFactor, mostPixels);
-    } else if (accelerated && waiting <= 0) {
-        endAcceleration();
     }
+    if (running && waiting > DisplayLineCount() && waiting * currentPace().lineTime > longestWait)
+        showEnd(target); // the new rows come in right behind it
+    if (accelerated && shown >= target)
+        endAcceleration();
 
     const int before = std::exchange(target, rowCount);
     switch (mode) {

@@ -52,7 +52,8 @@ public:
     int emptyRows() const { return std::clamp(shown - target, 0, DisplayLineCount()); }
     int offset() const { return moved; }
 
-    /// The text has so many rows now.
+    /// The text has so many rows now. Those that had to wait too long don't come in any more: they stand
+    /// there at once.
     void follow(int rowCount, ScrollMode mode, Time now);
     /// Shows the end of the text at once, with so many empty rows below it.
     void showEnd(int rowCount, int emptyRows = 0);

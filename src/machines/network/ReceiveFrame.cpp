@@ -9,8 +9,6 @@ Arrival receive(const ServiceRule &rule, const ReceiveOptions &options, const QB
     using Kind = Arrival::Kind;
     if (datagram.size() >= rule.limit)
         return {Kind::TooLong};
-    if (!options.isOpen || (rule.has(PeersOnly) && !options.knowsPeer))
-        return {Kind::Dropped};
     if (datagram == punchWord)
         return {Kind::Punch};
     if (datagram == punchAnswerWord)

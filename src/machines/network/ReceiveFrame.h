@@ -8,10 +8,6 @@
 /// The options that decide about a datagram, as they stand when it arrives.
 struct ReceiveOptions
 {
-    /// The service's own options let it take datagrams.
-    bool isOpen = true;
-    /// The internet window's list of peers lets the sender through.
-    bool knowsPeer = true;
     /// "（同じチャンネルの）他の入力班の全員に送信する。"
     bool sendsToAllGroups = false;
     /// Null while the cipher is off.
@@ -20,9 +16,9 @@ struct ReceiveOptions
 
 struct Arrival
 {
-    enum class Kind { Dropped, TooLong, FromBroadcast, Punch, PunchAnswer, Text };
+    enum class Kind { TooLong, FromBroadcast, Punch, PunchAnswer, Text };
 
-    Kind kind = Kind::Dropped;
+    Kind kind;
     /// Clear text in code page 932, up to its first zero byte.
     QByteArray text = {};
 };

@@ -23,11 +23,16 @@ QString contactText(const QString &message, ContactGroup group)
     return text;
 }
 
+bool isCaution(const QString &message)
+{
+    return message.contains(QStringLiteral("【-注意-"));
+}
+
 std::optional<QString> contactLineFrom(const QString &text, bool inInputGroup)
 {
     const bool forInputGroup = text.startsWith(inputGroupMark);
     const bool forUsers = text.startsWith(usersMark);
-    if (forInputGroup && !inInputGroup)
+    if (forInputGroup && !inInputGroup && !isCaution(text))
         return std::nullopt;
     QString message = forInputGroup || forUsers ? text.mid(1) : text;
     if (message == emptyLine)

@@ -17,6 +17,7 @@ bool showBox(QMessageBox::Icon icon, const QString &text, bool question, int sec
     }
     QMessageBox box(icon, QApplication::applicationDisplayName(), text, QMessageBox::NoButton,
                     QApplication::activeWindow());
+    box.setTextFormat(Qt::PlainText); // some of it comes from other PCs
     // Over the display windows, which stay in front.
     box.setWindowFlag(Qt::WindowStaysOnTopHint);
     if (!question) {

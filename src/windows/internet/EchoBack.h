@@ -1,5 +1,6 @@
 #pragma once
 
+#include "network/MemberTable.h"
 #include "platform/Timer.h"
 #include "team/Transport.h"
 

@@ -81,7 +81,7 @@ void TFmoni8_qa::connectControls()
         row.text->viewport()->installEventFilter(this);
         connect(row.text, &QPlainTextEdit::textChanged, this, [this, slot] { takeChange(slot); });
         connect(row.name, &QLineEdit::textChanged, this, [this, name = row.name] {
-            name->setToolTip(name->text());
+            name->setToolTip(Qt::convertFromPlainText(name->text())); // it comes from another PC
             name->setCursorPosition(0);
             makeRoomForNames();
         });

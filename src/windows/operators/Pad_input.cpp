@@ -21,6 +21,7 @@ namespace {
 
 constexpr QSize firstCutSheet(560, 270);
 constexpr int fixedCutSheetHeight = 100;
+const QString release = QStringLiteral("625:true:「手書き」ウインドのスクロール停止命令");
 
 QColor paperColour()
 {
@@ -64,6 +65,12 @@ void TFpad_input::begin()
     connectButtons();
     connectOptions();
     orvo2e->team->transport.handle(Service::Pad, [this](const ReceivedText &received) { receive(received); });
+    releaseAgain.setSingleShot(true);
+    releaseAgain.setInterval(500);
+    connect(&releaseAgain, &QTimer::timeout, this, [this] {
+        if (sendsToPartner())
+            sendSettings({release});
+    });
     connect(orvo2e->stage.get(), &Stage::backgroundChanged, this, &TFpad_input::ClearPadImages);
     // Drawings travel with the captions.
     connect(&orvo2e->stage->captions, &ScrollingCaptions::movedUp, this, [this](int pixels) {
@@ -243,6 +250,7 @@ void TFpad_input::cutOut(const QRect &part)
 
 void TFpad_input::StopScrollForDrawing()
 {
+    releaseAgain.stop();
     orvo2e->stage->captions.showEnd();
     orvo2e->stage->captions.holdScroll();
     sendSetting(QStringLiteral("624:true:「手書き」ウインドのスクロール停止命令"));
@@ -251,7 +259,8 @@ void TFpad_input::StopScrollForDrawing()
 void TFpad_input::ResumeScrollAfterDrawing()
 {
     orvo2e->stage->captions.releaseScroll();
-    sendSetting(QStringLiteral("625:true:「手書き」ウインドのスクロール停止命令"));
+    sendSetting(release);
+    releaseAgain.start();
 }
 
 bool TFpad_input::sendsToPartner() const

@@ -3,6 +3,8 @@
 #include "operators/DrawingSheet.h"
 #include "ui_Pad_input.h"
 
+#include <QTimer>
+
 #include <memory>
 
 class CutSheetBand;
@@ -52,6 +54,8 @@ private:
     /// Where the cut sheet lies on the stage.
     QRect CutSheetRect;
     std::unique_ptr<CutSheetBand> band;
+    /// The captions of the partner's audience would stand still for good if that datagram were lost.
+    QTimer releaseAgain;
 };
 
 extern TFpad_input *Fpad_input;

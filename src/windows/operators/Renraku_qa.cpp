@@ -26,9 +26,6 @@ constexpr int longestInput = 254;
 /// More than any event brings; a stranger can't fill the memory.
 constexpr int longestHistory = 20000;
 
-/// How notices to the team begin that belong into the message log.
-constexpr QStringView cautionMark = u"【-注意-";
-
 } // namespace
 
 TFrenraku_qa::TFrenraku_qa()
@@ -194,7 +191,7 @@ void TFrenraku_qa::receive(const QString &sender, const QString &text)
     const std::optional<QString> line = contactLineFrom(text, CheckBox9->isChecked());
     if (!line)
         return;
-    if (line->contains(cautionMark)) {
+    if (isCaution(*line)) {
         AddMessageLog(*line);
         return;
     }

@@ -3,9 +3,8 @@
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "operators/Moni8_qa.h"
-#include "team/MemberSlots.h"
+#include "team/GroupMail.h"
 #include "team/Team.h"
-#include "text/Cp932.h"
 
 #include <QScopedValueRollback>
 
@@ -46,16 +45,7 @@ void RowRelay::send(const QString &row)
     // "８人ﾓﾆﾀをﾒﾝﾊﾞのﾌﾞﾘｯｼﾞ8人ﾓﾆﾀにを転送する"
     if (showing || !Fip_list->CheckBox14->isChecked())
         return;
-    Transport &transport = orvo2e->team->transport;
-    const MemberTable table = members();
-    Parcel parcel(QStringLiteral("ip39"));
-    for (int slot = 1; slot <= MemberTable::size; ++slot) {
-        const Member &member = table[slot];
-        if (member.enabled)
-            transport.add(parcel, Service::BridgedMonitorRows, member.address, toCp932(row),
-                          member.bridged ? Route::Bridge : Route::Lan);
-    }
-    transport.outbox.send(std::move(parcel));
+    sendToMembers(orvo2e->team->transport, Service::BridgedMonitorRows, row, QStringLiteral("ip39"));
 }
 
 void RowRelay::show(const ReceivedText &received)

@@ -1,6 +1,6 @@
 #include "team/BridgeRelay.h"
 
-#include "team/MemberSlots.h"
+#include "team/GroupMail.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 
@@ -20,10 +20,5 @@ void BridgeRelay::passOn(Service service, const ReceivedText &received)
 {
     const Route onwards = bridgesFor(received.sender) ? Route::Lan : Route::Bridge;
     const QByteArray datagram = team.transport.EncryptIfEnabled(service, received.text());
-    Parcel parcel(QStringLiteral("bridge"));
-    for (const Recipient &member : recipients()) {
-        if (member.route == onwards)
-            team.transport.add(parcel, service, member.address, datagram, onwards);
-    }
-    team.transport.outbox.send(std::move(parcel));
+    sendInOrder(team.transport, service, {datagram}, recipients(onwards), QStringLiteral("bridge"));
 }

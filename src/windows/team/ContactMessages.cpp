@@ -2,7 +2,7 @@
 
 #include "app/Unit1.h"
 #include "options/MessageLog.h"
-#include "team/MemberSlots.h"
+#include "team/GroupMail.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
@@ -27,7 +27,7 @@ ContactMessages::ContactMessages(Team &team) : team(team)
     connect(&messageWaited, &QTimer::timeout, this, &ContactMessages::showDue);
 }
 
-bool ContactMessages::SendContactMessage(const QString &text, int ways)
+bool ContactMessages::SendContactMessage(const QString &text, std::optional<Route> onlyBy)
 {
     const QString digit = preventsDrops() ? QString::number(dropPrevention.nextDigit()) : QString();
     const QByteArray datagram = team.transport.EncryptIfEnabled(Service::Contact, digit + text);
@@ -38,10 +38,7 @@ bool ContactMessages::SendContactMessage(const QString &text, int ways)
     for (int copy = 0; copy < copies; ++copy) {
         if (copy > 0)
             parcel.pause(100);
-        for (const Recipient &member : recipients()) {
-            if ((ways & (member.route == Route::Bridge ? Bridged : Direct)) != 0)
-                team.transport.add(parcel, Service::Contact, member.address, datagram, member.route);
-        }
+        addToMembers(team.transport, parcel, Service::Contact, datagram, recipients(onlyBy));
     }
     team.transport.outbox.send(std::move(parcel));
     return true;
@@ -85,7 +82,7 @@ void ContactMessages::showDue()
 void ContactMessages::take(const QString &sender, const QString &text)
 {
     if (orvo2e->StartupReady && bridges())
-        SendContactMessage(text, bridgesFor(sender) ? Direct : Bridged);
+        SendContactMessage(text, bridgesFor(sender) ? Route::Lan : Route::Bridge);
     emit received(sender, text);
 }
 

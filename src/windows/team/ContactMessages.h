@@ -13,13 +13,11 @@ class ContactMessages : public QObject
     Q_OBJECT
 
 public:
-    enum Way { Direct = 1, Bridged = 2 };
-
     explicit ContactMessages(Team &team);
 
-    /// The ways say which members get it: those in the own network, and those behind the bridge. False when
-    /// the message is too long to arrive anywhere, which the operator is told.
-    bool SendContactMessage(const QString &text, int ways = Direct | Bridged);
+    /// To all members, or only to those on one way. False when the message is too long to arrive anywhere,
+    /// which the operator is told.
+    bool SendContactMessage(const QString &text, std::optional<Route> onlyBy = {});
     /// To the contact windows of all groups, the own one included. False when it did not leave.
     bool BroadcastContactMessage(const QString &text);
 

@@ -8,7 +8,7 @@
 #include "prerolls/Karaoke.h"
 #include "records/InputRecord.h"
 #include "stage/Stage.h"
-#include "team/MemberSlots.h"
+#include "team/GroupMail.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
@@ -80,25 +80,20 @@ void DisplayLines::SendDisplayLine(const QString &text)
         if (toAllGroups)
             team.transport.addBroadcast(parcel, Service::Display, datagram, "BC4", "31");
         else
-            addToMembers(parcel, datagram);
+            addToReaders(parcel, datagram);
     }
     team.transport.outbox.send(std::move(parcel));
     // "（同じチャンネルの)他の入力班の全員の連絡窓にも送信する。"
-    if (orvo2e->CheckBox18->isChecked())
+    if (orvo2e->CheckBox18->isChecked() && !editWordFrom(text, true))
         team.contacts.BroadcastContactMessage(text);
 }
 
-void DisplayLines::addToMembers(Parcel &parcel, const QByteArray &datagram)
+void DisplayLines::addToReaders(Parcel &parcel, const QByteArray &datagram)
 {
     parcel.failAs(QStringLiteral("30"));
-    bool isFirst = true;
-    for (const Recipient &member : recipients()) {
-        if (member.route == Route::Bridge || (usesRemoteConnection() && SkipDisplaySend.at(member.slot)))
-            continue;
-        if (!std::exchange(isFirst, false))
-            parcel.pause(pauseBetweenMembers());
-        team.transport.add(parcel, Service::Display, member.address, datagram);
-    }
+    const std::vector<Recipient> readers =
+        usesRemoteConnection() ? recipientsWithout(SkipDisplaySend, Route::Lan) : recipients(Route::Lan);
+    addToMembers(team.transport, parcel, Service::Display, datagram, readers, pauseBetweenMembers());
 }
 
 void DisplayLines::RelayDisplayToBridge(const QString &text)
@@ -107,15 +102,11 @@ void DisplayLines::RelayDisplayToBridge(const QString &text)
     if (preventsDrops())
         line.digit = bridgeDigit = (bridgeDigit + 1) % 10;
     const QByteArray datagram = team.transport.EncryptIfEnabled(Service::Display, displayLineText(line));
-    const MemberTable table = members();
     Parcel parcel(QStringLiteral("bridge"));
     for (int copy = 0; copy < (preventsDrops() ? 2 : 1); ++copy) {
         if (copy > 0)
             parcel.pause(50);
-        for (int slot = 1; slot <= MemberTable::size; ++slot) {
-            if (table[slot].enabled && table[slot].bridged)
-                team.transport.add(parcel, Service::Display, table[slot].address, datagram, Route::Bridge);
-        }
+        addToMembers(team.transport, parcel, Service::Display, datagram, bridgedMembers());
     }
     team.transport.outbox.send(std::move(parcel));
 }
@@ -153,11 +144,9 @@ void DisplayLines::show(const ReceivedText &received)
     DisplayLine line = displayLineFrom(received.text(), preventsDrops(), hasStartTimes());
 
     // Over a remote connection the edit words travel as lines.
-    if (usesRemoteConnection() || isDisplayMachine()) {
-        if (const std::optional<EditWord> word = editWordFrom(line.text, true)) {
-            team.editCommands.ApplyRemoteEditCommand(*word, received.sender, bridgesFor(received.sender));
-            return;
-        }
+    if (const std::optional<EditWord> word = editWordFrom(line.text, true)) {
+        team.editCommands.ApplyRemoteEditCommand(*word, received.sender, bridgesFor(received.sender));
+        return;
     }
     record(line, received.sender);
     if (!line.text.isEmpty())
@@ -198,12 +187,12 @@ void DisplayLines::reportGap(int slot)
 {
     const QString own = orvo2e->Edit30->text();
     const QString name = members()[slot].name;
-    const bool tellsBridged = orvo2e->CheckBox100->isChecked(); // "表示落ち連絡"
+    // "表示落ち連絡"
+    const bool tellsBridged = orvo2e->CheckBox100->isChecked() && !recipients(Route::Bridge).empty();
     if (tellsBridged || isDisplayMachine())
         team.contacts.SendContactMessage(
             QStringLiteral("'【-注意-①】■%1で%2の表示番号が飛んだ。").arg(own, name),
-            isDisplayMachine() ? ContactMessages::Direct | ContactMessages::Bridged
-                               : ContactMessages::Bridged);
+            isDisplayMachine() ? std::nullopt : std::optional(Route::Bridge));
     if (!tellsBridged)
         AddMessageLog(QStringLiteral("【-注意-②】■%1からの表示番号が飛んだ。").arg(name));
 }
@@ -219,7 +208,7 @@ void DisplayLines::reportLateCopy(int slot, const ReceivedText &received)
         team.contacts.SendContactMessage(
             QStringLiteral("'【-注意-■二重表示回避■】%1で%2からABAB通信を受けた。")
                 .arg(orvo2e->Edit30->text(), received.sender),
-            ContactMessages::Bridged);
+            Route::Bridge);
 }
 
 void DisplayLines::record(const DisplayLine &line, const QString &sender)

@@ -2,6 +2,7 @@
 
 #include "network/CaptionMessages.h"
 #include "network/DropPrevention.h"
+#include "network/MemberTable.h"
 #include "team/Transport.h"
 
 #include <QTime>
@@ -29,7 +30,7 @@ public:
     std::array<bool, MemberTable::size + 1> SkipDisplaySend{};
 
 private:
-    void addToMembers(Parcel &parcel, const QByteArray &datagram);
+    void addToReaders(Parcel &parcel, const QByteArray &datagram);
     void receive(const ReceivedText &received);
     void keepInOrder(const ReceivedText &received);
     void showDue();

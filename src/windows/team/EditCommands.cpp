@@ -3,7 +3,7 @@
 #include "app/Unit1.h"
 #include "records/InputRecord.h"
 #include "stage/Stage.h"
-#include "team/MemberSlots.h"
+#include "team/GroupMail.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
@@ -22,6 +22,14 @@ QString nameOf(EditWord word)
         return QStringLiteral("（ｃｌｓ）");
     }
     Q_UNREACHABLE();
+}
+
+/// Over a remote connection only the way of the captions is sure to be open: there the words travel as lines.
+/// The venue's own network, to which a PC may bridge, gets the words themselves.
+bool travelAsLines(Route route)
+{
+    const Route remote = bridgesReverseC() ? Route::Lan : Route::Bridge;
+    return (usesRemoteConnection() || isDisplayMachine()) && (!bridges() || route == remote);
 }
 
 } // namespace
@@ -47,13 +55,13 @@ void EditCommands::SendEditCommand(EditWord word)
     if (sendsToAllGroups())
         team.transport.broadcast(Service::Undo, toCp932(editWordText(word)), "BC2", "17");
     else
-        SendEditCommandToMembers(word, true, true);
+        SendEditCommandToMembers(word);
 }
 
 void EditCommands::SendUndoCommand()
 {
     if (sharesInput())
-        SendEditCommandToMembers(EditWord::Undo, true, true);
+        SendEditCommandToMembers(EditWord::Undo);
 }
 
 void EditCommands::BroadcastUndo()
@@ -61,32 +69,30 @@ void EditCommands::BroadcastUndo()
     team.transport.broadcast(Service::Undo, toCp932(editWordText(EditWord::Undo)), "BC3", "20");
 }
 
-void EditCommands::SendEditCommandToMembers(EditWord word, bool viaBridge, bool direct)
+void EditCommands::SendEditCommandToMembers(EditWord word, std::optional<Route> onlyBy)
 {
-    if (usesRemoteConnection() || isDisplayMachine()) {
-        const QString line = editWordText(word, true);
-        if (viaBridge || !bridgesReverseC())
-            team.displayLines.SendDisplayLine(line);
-        if (bridgesReverseC() ? direct : viaBridge && bridges())
-            team.displayLines.RelayDisplayToBridge(line);
-        return;
+    for (const Route route : {Route::Lan, Route::Bridge}) {
+        if (route == onlyBy.value_or(route))
+            sendBy(route, word);
     }
-    const QByteArray datagram = toCp932(editWordText(word));
-    Parcel parcel(QStringLiteral("18"));
-    for (const Recipient &member : recipients()) {
-        if (member.route == Route::Bridge ? viaBridge : direct)
-            team.transport.add(parcel, Service::Undo, member.address, datagram, member.route);
-    }
-    team.transport.outbox.send(std::move(parcel));
+}
+
+void EditCommands::sendBy(Route route, EditWord word)
+{
+    if (!travelAsLines(route))
+        sendInOrder(team.transport, Service::Undo, {toCp932(editWordText(word))}, recipients(route),
+                    QStringLiteral("18"));
+    else if (route == Route::Lan)
+        team.displayLines.SendDisplayLine(editWordText(word, true));
+    else if (bridges())
+        team.displayLines.RelayDisplayToBridge(editWordText(word, true));
 }
 
 void EditCommands::ApplyRemoteEditCommand(EditWord word, const QString &sender, bool fromBridge)
 {
     recordFrom(sender, nameOf(word));
-    if (bridges()) {
-        const bool toBridge = fromBridge == bridgesReverseC();
-        SendEditCommandToMembers(word, toBridge, !toBridge);
-    }
+    if (bridges())
+        SendEditCommandToMembers(word, fromBridge ? Route::Lan : Route::Bridge);
     const int writer = members().slotOf(sender);
     if (team.heldCaptions.isHolding())
         team.heldCaptions.add(word, writer);

@@ -24,7 +24,8 @@ public:
     static void carryOut(EditWord word, int writer);
 
 private:
-    void SendEditCommandToMembers(EditWord word, bool viaBridge, bool direct);
+    void SendEditCommandToMembers(EditWord word, std::optional<Route> onlyBy = {});
+    void sendBy(Route route, EditWord word);
 
     Team &team;
 };

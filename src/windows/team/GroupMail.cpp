@@ -18,14 +18,23 @@ void sendToMembers(Transport &transport, Service service, const std::function<QS
     transport.outbox.send(std::move(parcel));
 }
 
+void addToMembers(Transport &transport, Parcel &parcel, Service service, const QByteArray &datagram,
+                  const std::vector<Recipient> &members, int pauseBetween)
+{
+    bool isFirst = true;
+    for (const Recipient &member : members) {
+        if (!std::exchange(isFirst, false))
+            parcel.pause(pauseBetween);
+        transport.add(parcel, service, member.address, datagram, member.route);
+    }
+}
+
 void sendInOrder(Transport &transport, Service service, const std::vector<QByteArray> &datagrams,
                  const std::vector<Recipient> &members, const QString &failureTag)
 {
     Parcel parcel(failureTag);
-    for (const QByteArray &datagram : datagrams) {
-        for (const Recipient &member : members)
-            transport.add(parcel, service, member.address, datagram, member.route);
-    }
+    for (const QByteArray &datagram : datagrams)
+        addToMembers(transport, parcel, service, datagram, members);
     transport.outbox.send(std::move(parcel));
 }
 

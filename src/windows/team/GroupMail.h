@@ -10,6 +10,9 @@ void sendToMembers(Transport &transport, Service service, const QString &text, c
 void sendToMembers(Transport &transport, Service service, const std::function<QString(Route)> &textFor,
                    const QString &failureTag);
 
+/// One text, as it travels, as a part of a longer sending.
+void addToMembers(Transport &transport, Parcel &parcel, Service service, const QByteArray &datagram,
+                  const std::vector<Recipient> &members, int pauseBetween = 0);
 /// Several texts, as they travel: each goes to everybody before the next one leaves.
 void sendInOrder(Transport &transport, Service service, const std::vector<QByteArray> &datagrams,
                  const std::vector<Recipient> &members, const QString &failureTag);

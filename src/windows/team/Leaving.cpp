@@ -34,13 +34,7 @@ void Leaving::tellBridgedMembers()
 {
     const QByteArray datagram = team.transport.EncryptIfEnabled(
         Service::Leave, leaveText(ownAddressFor(Route::Bridge), nameField(orvo2e->Edit30->text())));
-    const MemberTable table = members();
-    Parcel parcel(QStringLiteral("33"));
-    for (int slot = 1; slot <= MemberTable::size; ++slot) {
-        if (table[slot].enabled && table[slot].bridged)
-            team.transport.add(parcel, Service::Leave, table[slot].address, datagram, Route::Bridge);
-    }
-    team.transport.outbox.send(std::move(parcel));
+    sendInOrder(team.transport, Service::Leave, {datagram}, bridgedMembers(), QStringLiteral("33"));
 }
 
 void Leaving::HandleMemberLeave(const QString &text)

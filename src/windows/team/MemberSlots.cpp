@@ -5,6 +5,23 @@
 #include "network/IpAddress.h"
 #include "team/TeamOptions.h"
 
+namespace {
+
+std::vector<Recipient> tickedMembers(bool overBridge, std::optional<Route> onlyBy)
+{
+    const MemberTable table = members();
+    std::vector<Recipient> found;
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        const Member &member = table[slot];
+        const Route route = member.bridged && overBridge ? Route::Bridge : Route::Lan;
+        if (member.enabled && route == onlyBy.value_or(route))
+            found.push_back({slot, member.address, route});
+    }
+    return found;
+}
+
+} // namespace
+
 MemberSlot memberSlot(int slot)
 {
     const Torvo2e &window = *orvo2e;
@@ -43,14 +60,19 @@ QString ownAddressFor(Route route)
     return isGlobal ? global : orvo2e->Edit35->text();
 }
 
-std::vector<Recipient> recipients()
+std::vector<Recipient> recipients(std::optional<Route> onlyBy)
 {
-    const MemberTable table = members();
-    std::vector<Recipient> found;
-    for (int slot = 1; slot <= MemberTable::size; ++slot) {
-        if (table[slot].enabled)
-            found.push_back(
-                {slot, table[slot].address, table[slot].bridged && bridges() ? Route::Bridge : Route::Lan});
-    }
+    return tickedMembers(bridges(), onlyBy);
+}
+
+std::vector<Recipient> recipientsWithout(const std::array<bool, MemberTable::size + 1> &marked, Route onlyBy)
+{
+    std::vector<Recipient> found = recipients(onlyBy);
+    std::erase_if(found, [&marked](const Recipient &member) { return marked.at(member.slot); });
     return found;
+}
+
+std::vector<Recipient> bridgedMembers()
+{
+    return tickedMembers(true, Route::Bridge);
 }

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "network/MemberTable.h"
 #include "team/Transport.h"
 
+#include <optional>
 #include <vector>
 
 class QCheckBox;
@@ -37,5 +39,9 @@ struct Recipient
 /// address of the router, not the one behind it.
 QString ownAddressFor(Route route);
 
-/// Whom a text for the members goes to, in the order of their slots.
-std::vector<Recipient> recipients();
+/// Whom a text for the members goes to, in the order of their slots: all, or only those on one way.
+std::vector<Recipient> recipients(std::optional<Route> onlyBy = {});
+/// The same without the members whose slots are marked.
+std::vector<Recipient> recipientsWithout(const std::array<bool, MemberTable::size + 1> &marked, Route onlyBy);
+/// Those behind the bridge, also when this PC has just stopped bridging.
+std::vector<Recipient> bridgedMembers();

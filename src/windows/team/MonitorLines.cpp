@@ -71,13 +71,11 @@ void MonitorLines::SendMonitorLine(const QString &text, int pauseBefore)
         Service::EightMonitor, typedTextText({ownAddressFor(Route::Bridge), text}));
     Parcel parcel(QStringLiteral("6"));
     parcel.pause(pauseBefore);
-    for (const Recipient &member : recipients()) {
-        if (usesRemoteConnection() && SkipMonitorSend.at(member.slot))
-            continue;
-        if (!parcel.isEmpty())
-            parcel.pause(pauseBetweenMembers());
-        team.transport.add(parcel, Service::EightMonitor, member.address,
-                           member.route == Route::Bridge ? bridged : datagram, member.route);
+    for (const Route route : {Route::Lan, Route::Bridge}) {
+        const std::vector<Recipient> watchers =
+            usesRemoteConnection() ? recipientsWithout(SkipMonitorSend, route) : recipients(route);
+        addToMembers(team.transport, parcel, Service::EightMonitor,
+                     route == Route::Bridge ? bridged : datagram, watchers, pauseBetweenMembers());
     }
     team.transport.outbox.send(std::move(parcel));
 }
@@ -88,10 +86,8 @@ void MonitorLines::SendMonitorLineExceptDisplays(const QString &text, int pauseB
         Service::EightMonitor, typedTextText({ownAddressFor(Route::Lan), text}));
     Parcel parcel(QStringLiteral("6_disp"));
     parcel.pause(pauseBefore);
-    for (const Recipient &member : recipients()) {
-        if (!SkipMonitorSend.at(member.slot))
-            team.transport.add(parcel, Service::EightMonitor, member.address, datagram);
-    }
+    addToMembers(team.transport, parcel, Service::EightMonitor, datagram,
+                 recipientsWithout(SkipMonitorSend, Route::Lan));
     team.transport.outbox.send(std::move(parcel));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "network/MemberTable.h"
 #include "network/PunchStatus.h"
 #include "team/Transport.h"
 

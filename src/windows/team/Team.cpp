@@ -1,8 +1,16 @@
 #include "team/Team.h"
 
+#include "app/Unit1.h"
+
 Team::Team()
 {
     titles.begin();
+    QObject::connect(&memberList, &MemberList::changed, orvo2e, [this] {
+        QSet<QString> addresses;
+        for (const Recipient &member : recipients())
+            addresses.insert(member.address);
+        transport.setMembers(addresses);
+    });
     ownAddress.DetectOwnAddress();
 }
 

@@ -5,7 +5,6 @@
 #include "network/IpAddress.h"
 #include "options/MessageLog.h"
 #include "platform/Networks.h"
-#include "team/MemberSlots.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
 
@@ -26,8 +25,10 @@ void reportTakenPorts(const QStringList &ports)
 }
 
 /// "ｲﾝﾀｰﾈｯﾄ固定(下のIPのみ通信)" and "ブリッジ固定(下のIPのみ通信)" shut everybody else out.
-bool knowsPeer(const ServiceRule &rule, const QString &sender)
+bool admits(const ServiceRule &rule, const QString &sender)
 {
+    if (!rule.has(PeersOnly))
+        return true;
     if (rule.isBridgeSide())
         return !Fip_list->CheckBox43->isChecked() || Fip_list->isListedBridgePeer(sender);
     return !Fip_list->CheckBox44->isChecked() || Fip_list->isListedPeer(sender);
@@ -51,6 +52,15 @@ void reportOddDatagram(Service service, Arrival::Kind kind, const QString &sende
 
 } // namespace
 
+/// Nobody types, draws or sends pages faster.
+Transport::Allowances Transport::allowancesOf(const ServiceRule &rule)
+{
+    if (!rule.has(Lasting))
+        return {Allowance({20000, 600000, 100}), Allowance({20000, 600000, 100})};
+    // Strangers too may have captions to show, but never so many that an audience misses those of its team.
+    return {Allowance({2000, 60000, 100}), Allowance({2000, 20000, 400})};
+}
+
 QString ReceivedText::text() const
 {
     return fromCp932(bytes);
@@ -64,16 +74,13 @@ QString sendFailureNotice(const QString &tag)
 Transport::Transport()
 {
     for (const ServiceRule &rule : allServices()) {
-        const int bytesPerSecond = rule.has(Lasting) ? 2000 : UdpService::plenty;
-        UdpService &socket =
-            sockets.try_emplace(rule.service, designPort(rule.service), bytesPerSecond).first->second;
-        socket.isMember = [](const QHostAddress &sender) {
-            return members().enabledSlotOf(sender.toString()) != 0;
-        };
+        allowances.try_emplace(rule.service, allowancesOf(rule));
+        UdpService &socket = sockets.try_emplace(rule.service, designPort(rule.service)).first->second;
         connect(&socket, &UdpService::received, this,
                 [this, &rule](const QByteArray &datagram, const QHostAddress &sender,
                               const QHostAddress &destination) {
-                    arrive(rule, datagram, sender.toString(), isBroadcastAddress(destination.toString()));
+                    if (const QString address = sender.toString(); hears(rule, address, datagram.size()))
+                        arrive(rule, datagram, address, isBroadcastAddress(destination.toString()));
                 });
     }
     connect(&outbox, &Outbox::failed, this,
@@ -236,14 +243,23 @@ bool Transport::checkOwnAddress() const
     return isValid;
 }
 
-void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender,
-                       bool toEverybody)
+/// Of a flood, most ends here. What nobody wants to hear takes nothing from anybody's allowance.
+bool Transport::hears(const ServiceRule &rule, const QString &sender, qsizetype bytes)
 {
     const auto receiver = receivers.find(rule.service);
     const bool isOpen = receiver == receivers.end() || !receiver->second.isOpen || receiver->second.isOpen();
+    if (!isOpen || !admits(rule, sender))
+        return false;
+    const bool isOwn = sender == boundAddress; // what went to all groups comes back
+    Allowances &allowance = allowances.at(rule.service);
+    return (isOwn || memberAddresses.contains(sender) ? allowance.ofMembers : allowance.ofStrangers)
+        .take(sender, bytes);
+}
+
+void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender,
+                       bool toEverybody)
+{
     const ReceiveOptions options{
-        .isOpen = isOpen,
-        .knowsPeer = knowsPeer(rule, sender),
         .sendsToAllGroups = sendsToAllGroups(),
         .cipher = cipherInUse(),
     };
@@ -251,7 +267,7 @@ void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, cons
     switch (arrival.kind) {
     case Arrival::Kind::Text:
         emit heard(rule.answersTo, {arrival.text, sender, toEverybody});
-        if (receiver != receivers.end())
+        if (const auto receiver = receivers.find(rule.service); receiver != receivers.end())
             receiver->second.handler({arrival.text, sender, toEverybody});
         break;
     case Arrival::Kind::Punch:
@@ -262,8 +278,6 @@ void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, cons
     case Arrival::Kind::FromBroadcast:
         if (reportsOddTraffic())
             reportOddDatagram(rule.service, arrival.kind, sender);
-        break;
-    case Arrival::Kind::Dropped:
         break;
     }
 }

@@ -1,9 +1,11 @@
 #pragma once
 
-#include "network/MemberTable.h"
+#include "network/Allowance.h"
 #include "network/Outbox.h"
 #include "network/ReceiveFrame.h"
 #include "network/Services.h"
+
+#include <QSet>
 
 #include <functional>
 #include <map>
@@ -60,6 +62,9 @@ public:
     void closeBridgeSide();
     void closeAll();
 
+    /// Members are heard however many strangers send.
+    void setMembers(const QSet<QString> &addresses) { memberAddresses = addresses; }
+
     UdpService &socket(Service service) { return sockets.at(service); }
 
     /// The port of the service on the channel in use, here and at the members.
@@ -104,7 +109,14 @@ private:
         Gate isOpen;
     };
 
+    struct Allowances
+    {
+        Allowance ofMembers, ofStrangers;
+    };
+    static Allowances allowancesOf(const ServiceRule &rule);
+
     const DatagramCipher *cipherInUse() const;
+    bool hears(const ServiceRule &rule, const QString &sender, qsizetype bytes);
     void arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender, bool toEverybody);
     void takePunch(const ServiceRule &rule, const QString &sender, bool wantsAnswer);
     void sendAtOnce(UdpService &from, const QString &address, quint16 port, const QByteArray &datagram,
@@ -112,6 +124,8 @@ private:
 
     std::map<Service, UdpService> sockets;
     std::map<Service, Receiver> receivers;
+    std::map<Service, Allowances> allowances;
+    QSet<QString> memberAddresses;
     DatagramCipher cipher;
     int channel = 0;
     QString boundAddress;

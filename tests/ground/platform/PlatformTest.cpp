@@ -83,28 +83,6 @@ private slots:
             QVERIFY2(fileInProgramFolder(name).isEmpty(), name);
     }
 
-    void aFloodTakesNothingFromTheOthers()
-    {
-        using namespace std::chrono_literals;
-        Allowance allowance(1000); // 30,000 at once
-        const auto taken = [&](quint32 sender, Allowance::Clock::time_point now) {
-            int count = 0;
-            while (allowance.take(sender, 950, now))
-                ++count;
-            return count;
-        };
-        const auto start = Allowance::Clock::now();
-        QCOMPARE(taken(1, start), 30);
-        QCOMPARE(taken(2, start), 30);
-        QCOMPARE(taken(1, start + 5s), 5);
-        int forged = 0;
-        for (quint32 sender = 100; sender < 1100; ++sender)
-            forged += taken(sender, start + 5s);
-        QVERIFY2(forged <= 13 * 30, "a thousand forged senders have the shares of a few");
-        QCOMPARE(taken(2, start + 10s), 10);
-        QCOMPARE(taken(3, start + 60s), 30); // the flood is over
-    }
-
     void datagramsComeFromTheServicesOwnPort()
     {
         UdpService one(0), other(0);
@@ -133,24 +111,6 @@ private slots:
         QVERIFY(!other.isOpen());
         one.close();
         QVERIFY(other.open(QHostAddress::LocalHost, taken));
-    }
-
-    void strangersTakeNothingFromMembers()
-    {
-        UdpService service(0, 10);
-        bool knows = false;
-        service.isMember = [&knows](const QHostAddress &) { return knows; };
-        QVERIFY(service.open(QHostAddress::LocalHost, 0));
-        QSignalSpy received(&service, &UdpService::received);
-        QUdpSocket sender;
-        for (const bool isMember : {false, true}) {
-            knows = isMember;
-            received.clear();
-            for (int i = 0; i < 20; ++i)
-                sender.writeDatagram(QByteArray(50, 'a'), QHostAddress::LocalHost, service.port());
-            QTest::qWait(50);
-            QCOMPARE(received.size(), 3); // a share each
-        }
     }
 };
 

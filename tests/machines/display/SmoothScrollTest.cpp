@@ -138,6 +138,27 @@ private slots:
         QCOMPARE(scroll.ScrollStep(), 2);
     }
 
+    void whatIsWrittenNowIsSeenSoon()
+    {
+        SmoothScroll scroll;
+        scroll.setAccelerates(true);
+        scroll.showEnd(20);
+        scroll.follow(60, ScrollMode::smooth, begin); // a page of an operator
+        scroll.follow(61, ScrollMode::smooth, begin);
+        QCOMPARE(scroll.ShownLineCount(), 20); // comes in row by row
+        scroll.follow(1000, ScrollMode::smooth, begin);
+        scroll.follow(1002, ScrollMode::smooth, begin);
+        QCOMPARE(scroll.ShownLineCount(), 1000);
+        QVERIFY(scroll.isRunning());
+        QCOMPARE(scroll.ScrollStep(), 2);
+
+        scroll.pause(); // somebody reads by hand
+        scroll.follow(2000, ScrollMode::smooth, begin);
+        scroll.pause();
+        scroll.follow(2001, ScrollMode::smooth, begin);
+        QCOMPARE(scroll.ShownLineCount(), 1000);
+    }
+
     void anyNumberInTheBoxesStillBringsTheLinesIn()
     {
         const int numbers[] = {std::numeric_limits<int>::min(), -1, 0, 1, 7, 60,

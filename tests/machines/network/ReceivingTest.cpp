@@ -1,5 +1,6 @@
 #include "TestMain.h"
 
+#include "network/Allowance.h"
 #include "network/DropPrevention.h"
 #include "network/ReceiveFrame.h"
 #include "text/Cp932.h"
@@ -28,11 +29,32 @@ private slots:
         QCOMPARE(take(Service::PreRoll, QByteArray(60000, '1')).kind, Kind::Text);
     }
 
-    void optionsCloseAService()
+    void aFloodTakesNothingFromTheOthers()
     {
-        QCOMPARE(take(Service::Display, punchWord, {.isOpen = false}).kind, Kind::Dropped);
-        QCOMPARE(take(Service::Undo, "undo", {.knowsPeer = false}).kind, Kind::Dropped);
-        QCOMPARE(take(Service::Display, "a", {.knowsPeer = false}).kind, Kind::Text);
+        using namespace std::chrono_literals;
+        Allowance allowance({.bytesPerSecond = 1000, .bytesAtOnce = 30000, .leastBytes = 1000});
+        const auto taken = [&](const QString &sender, Allowance::Clock::time_point now) {
+            int count = 0;
+            while (allowance.take(sender, 1, now))
+                ++count;
+            return count;
+        };
+        const auto start = Allowance::Clock::now();
+        QCOMPARE(taken("one", start), 30);
+        QCOMPARE(taken("two", start), 30);
+        QCOMPARE(taken("one", start + 5s), 5);
+        for (auto now = start + 5s; now < start + 10s; now += 500ms)
+            QCOMPARE(taken("one", now), 0); // it goes on and on
+        int forged = 0;
+        for (int sender = 0; sender < 1000; ++sender)
+            forged += taken(QString::number(sender), start + 5s);
+        QVERIFY2(forged <= 13 * 30, "a thousand forged senders have the shares of a few");
+        QCOMPARE(taken("two", start + 10s), 10);
+        QCOMPARE(taken("three", start + 60s), 30); // the flood is over
+    }
+
+    void broadcastsDontComeBack()
+    {
         const ReceiveOptions all{.sendsToAllGroups = true};
         QCOMPARE(take(Service::Display, "a", all, "192.168.1.255").kind, Kind::FromBroadcast);
         QCOMPARE(take(Service::Display, punchWord, all, "192.168.1.255").kind, Kind::Punch);

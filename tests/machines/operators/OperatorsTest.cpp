@@ -25,6 +25,9 @@ private slots:
         QTest::newRow("users") << ContactGroup::Users << "水です"
                                << "【入力者】⇒【利用者】水です"
                                << "水です";
+        QTest::newRow("caution") << ContactGroup::InputGroup << "【-注意-①】字幕"
+                                 << "【-注意-①】字幕"
+                                 << "【-注意-①】字幕";
         QTest::newRow("empty") << ContactGroup::InputGroup << ""
                                << ""
                                << "-";

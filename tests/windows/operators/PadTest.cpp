@@ -84,6 +84,22 @@ private slots:
         QTRY_COMPARE(Fpad_input->Image2->size(), QSize(101, 61));
     }
 
+    void oneLostDatagramLeavesNoDisplayStanding()
+    {
+        const auto releases = [this] { return program->takeSent().filter("$set$625:true").size(); };
+        Fpad_input->CheckBox3->setChecked(true);
+        Fpad_input->StopScrollForDrawing();
+        Fpad_input->ResumeScrollAfterDrawing();
+        QCOMPARE(releases(), 1);
+        QTest::qWait(600);
+        QCOMPARE(releases(), 1);
+        Fpad_input->ResumeScrollAfterDrawing();
+        Fpad_input->StopScrollForDrawing(); // the next drawing has begun
+        releases();
+        QTest::qWait(600);
+        QCOMPARE(releases(), 0);
+    }
+
     void withoutPartnerNothingIsSent()
     {
         orvo2e->StartupTimerDone = true;

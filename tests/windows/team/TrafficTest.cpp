@@ -95,6 +95,12 @@ private slots:
         team->hear(Service::Display, "$undx$");
         QVERIFY(!shown().contains("一行目") && !shown().contains("und"));
 
+        // Whoever has no such connection understands them too.
+        Fip_list->CheckBox48->setChecked(false);
+        team->hear(Service::Display, "三行目");
+        team->hear(Service::Display, "$undx$");
+        QVERIFY(!shown().contains("三行目") && !shown().contains("und"));
+
         orvo2e->CheckBox85->setChecked(true); // corrections are being made
         team->hear(Service::Undo, "del");
         team->hear(Service::Display, "待つ");
@@ -217,11 +223,21 @@ private slots:
         orvo2e->team->SendDisplayLine("自分の字幕");
         QCOMPARE(team->takeSent(), QStringList{"10.0.0.5:6711 自分の字幕"});
 
+        // At home the words come with the captions. The venue's PCs get them as ever.
+        Fip_list->CheckBox48->setChecked(true); // "リモート接続で通信する。"
+        team->hear(Service::BridgeDisplay, "$undx$", "203.0.113.7");
+        QCOMPARE(team->takeSent(), QStringList("10.0.0.5:6723 undo"));
+        team->hear(Service::Undo, "undo");
+        QCOMPARE(team->takeSent(), QStringList("203.0.113.7:6711 $undx$"));
+        Fip_list->CheckBox48->setChecked(false);
+
         Fip_list->CheckBox43->setChecked(true); // "ブリッジ固定(下のIPのみ通信)"
         team->hear(Service::BridgeDisplay, "知らない人の字幕", "203.0.113.8");
         QVERIFY(!shown().contains("知らない人の字幕"));
 
+        Fip_list->Edit1->setText("203.0.113.1"); // "グローバルＩＰアドレス"
         Fip_list->CheckBox40->setChecked(false);
+        QCOMPARE(team->takeSent().value(0), "203.0.113.7:6724 203.0.113.1,表示,離脱");
         QCOMPARE(members().slotOf("203.0.113.7"), 0);
         QVERIFY(!memberSlot(2).bridged->isChecked());
     }
