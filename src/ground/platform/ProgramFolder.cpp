@@ -13,14 +13,22 @@ bool canWriteIn(const QString &folder)
     return QTemporaryFile(folder + QStringLiteral("/.varnel-XXXXXX")).open();
 }
 
+QString withSlash(const QString &folder)
+{
+    return folder.endsWith(u'/') ? folder : folder + u'/';
+}
+
+QString dataFolder()
+{
+    const QString folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    QDir().mkpath(folder);
+    return withSlash(folder);
+}
+
 QString chooseFolder()
 {
-    QString folder = QCoreApplication::applicationDirPath();
-    if (!canWriteIn(folder)) {
-        folder = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
-        QDir().mkpath(folder);
-    }
-    return folder.endsWith(u'/') ? folder : folder + u'/';
+    const QString folder = QCoreApplication::applicationDirPath();
+    return canWriteIn(folder) ? withSlash(folder) : dataFolder();
 }
 
 QString &chosenFolder()
@@ -36,9 +44,14 @@ const QString &ProgramFolder()
     return chosenFolder();
 }
 
+QStringList otherFolders()
+{
+    return {dataFolder(), withSlash(QDir::homePath())};
+}
+
 void setProgramFolder(const QString &folder)
 {
-    chosenFolder() = folder.endsWith(u'/') ? folder : folder + u'/';
+    chosenFolder() = withSlash(folder);
 }
 
 QString fileInProgramFolder(const QString &name)

@@ -6,6 +6,10 @@
 /// own folder where that can be written, else one folder of the user's data, decided once.
 const QString &ProgramFolder();
 
+/// Where a file can go when the program folder can't be written any more: the user's data, the home folder.
+/// They end in "/" too.
+QStringList otherFolders();
+
 /// Another program folder, for tests.
 void setProgramFolder(const QString &folder);
 

@@ -1,5 +1,7 @@
 #include "text/TextFile.h"
 
+#include "platform/Disk.h"
+#include "platform/ProgramFolder.h"
 #include "text/Cp932.h"
 
 #include <QCoreApplication>
@@ -52,9 +54,12 @@ bool saveLines(const QString &path, const QStringList &lines, QFile::Permissions
         return false;
     for (const QString &line : lines)
         file.write(toCp932(line) + "\r\n");
-    if (!file.flush()) // commit() doesn't notice that the last lines found no room
+    if (!reachesDisk(file)) // commit() doesn't notice
         file.cancelWriting();
-    return file.commit();
+    if (!file.commit())
+        return false;
+    keepNames(QFileInfo(path).path());
+    return true;
 }
 
 QString saveNewFile(const QString &path, const QStringList &lines)
@@ -73,7 +78,20 @@ QString saveNewFile(const QString &path, const QStringList &lines)
         free = QStringLiteral("%1/%2_%3.%4")
                    .arg(name.path(), name.completeBaseName(), QString::number(number), name.suffix());
     }
+    keepNames(name.path());
     return free;
+}
+
+QString saveSomewhere(const QString &name, const QStringList &lines)
+{
+    QString path = saveNewFile(ProgramFolder() + name, lines);
+    if (path.isEmpty()) {
+        for (const QString &folder : otherFolders()) {
+            if (path.isEmpty())
+                path = saveNewFile(folder + name, lines);
+        }
+    }
+    return path;
 }
 
 std::optional<QStringList> loadLines(const QString &path)

@@ -19,6 +19,9 @@ bool saveLines(const QString &path, const QStringList &lines, QFile::Permissions
 /// empty when the file can't be written.
 QString saveNewFile(const QString &path, const QStringList &lines);
 
+/// The same for what must not be lost: in the program folder, or wherever else this user may write.
+QString saveSomewhere(const QString &name, const QStringList &lines);
+
 /// Nothing when the file can't be read.
 std::optional<QStringList> loadLines(const QString &path);
 

@@ -89,6 +89,7 @@ TextPlace DisplayBuffer::placeBefore(TextPlace place) const
 QStringList DisplayBuffer::allLines() const
 {
     QStringList all;
+    all.reserve(lineCount());
     for (const Line &line : lines)
         all.append(line.text);
     return all;

@@ -2,9 +2,10 @@
 
 #include "text/Cp932.h"
 
-#include <QTextBlock>
-
 namespace {
+
+/// Of a character: it belongs to this mark, and is not a heading's "■".
+constexpr int markProperty = QTextFormat::UserProperty;
 
 /// The caret is at the end of what was sent.
 void removeSentPart(QTextCursor &caret, const RollSending &how)
@@ -30,14 +31,7 @@ void removeSentPart(QTextCursor &caret, const RollSending &how)
         caret.deleteChar(); // the line's end
 }
 
-/// The line went out before: its mark is not part of the text.
-bool isMarked(const QTextBlock &line, const RollSending &how)
-{
-    return !how.mark.isEmpty() && line.text().startsWith(how.mark) &&
-           line.begin().fragment().charFormat().foreground() != QBrush();
-}
-
-void finishLine(QTextCursor &caret, const RollSending &how, bool wasSent)
+void finishLine(QTextCursor &caret, const RollSending &how)
 {
     caret.movePosition(QTextCursor::StartOfBlock);
     if (how.deletesSent) {
@@ -46,8 +40,11 @@ void finishLine(QTextCursor &caret, const RollSending &how, bool wasSent)
         caret.removeSelectedText();
         return;
     }
-    if (!wasSent)
-        caret.insertText(how.mark);
+    if (markLength(caret.block()) == 0) {
+        QTextCharFormat format = caret.block().begin().fragment().charFormat();
+        format.setProperty(markProperty, how.mark);
+        caret.insertText(how.mark, format);
+    }
     goToNextLine(caret);
 }
 
@@ -67,6 +64,12 @@ bool isRollComment(const QString &line)
     return line.startsWith(QStringLiteral("<-"));
 }
 
+qsizetype markLength(const QTextBlock &line)
+{
+    const QString mark = line.begin().fragment().charFormat().stringProperty(markProperty);
+    return line.text().startsWith(mark) ? mark.size() : 0;
+}
+
 qsizetype charactersInPlaces(const QString &text, int places)
 {
     qsizetype count = 0;
@@ -84,9 +87,8 @@ bool sendFromRoll(QTextCursor &caret, const RollSending &how,
     const QTextBlock line = caret.block();
     const bool isComment = isRollComment(line.text());
     const bool takesPart = how.onlyBeforeCaret && !isComment;
-    const bool wasSent = isMarked(line, how);
-    const QString text = (takesPart ? line.text().left(caret.positionInBlock()) : line.text())
-                             .mid(wasSent ? how.mark.size() : 0);
+    const QString text =
+        (takesPart ? line.text().left(caret.positionInBlock()) : line.text()).mid(markLength(line));
     caret.setKeepPositionOnInsert(true); // what was sent may come back as a new line of the roll
     const bool accepted = isComment || send(text);
     caret.setKeepPositionOnInsert(false);
@@ -100,7 +102,7 @@ bool sendFromRoll(QTextCursor &caret, const RollSending &how,
     if (isComment)
         goToNextLine(caret);
     else if (!takesPart)
-        finishLine(caret, how, wasSent);
+        finishLine(caret, how);
     else if (how.deletesSent)
         removeSentPart(caret, how);
     caret.endEditBlock();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QColor>
+#include <QTextBlock>
 #include <QTextCursor>
 
 #include <functional>
@@ -22,6 +23,9 @@ struct RollSending
 
 /// A line that is a note for the operator.
 bool isRollComment(const QString &line);
+
+/// How long the mark is that stands in front of the text since the line was sent. The audience never saw it.
+qsizetype markLength(const QTextBlock &line);
 
 /// How many characters fill so many full-width places; a half-width one fills half a place.
 qsizetype charactersInPlaces(const QString &text, int places);

@@ -1,6 +1,7 @@
 #include "records/DisplayLog.h"
 
 #include "text/Cp932.h"
+#include "text/LogCipher.h"
 #include "text/TextFile.h"
 
 #include <algorithm>
@@ -56,6 +57,11 @@ QStringList withoutHead(QStringList lines)
                                }),
                 end);
     return lines;
+}
+
+QStringList DisplayLog::fileLines() const
+{
+    return password ? encipherLines(withoutHead(lines), *password) : lines;
 }
 
 LogPart readLogPart(QByteArray bytes)

@@ -28,6 +28,15 @@ QStringList continuationHead();
 /// An enciphered log has no head.
 QStringList withoutHead(QStringList lines);
 
+/// The display's text on its way into a file.
+struct DisplayLog
+{
+    QStringList lines;
+    std::optional<QString> password; ///< of a log that is to be enciphered
+
+    QStringList fileLines() const;
+};
+
 /// A log as it is read for the record.
 struct LogPart
 {

@@ -6,22 +6,17 @@
 #include "operators/Renraku_qa.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"
-#include "records/DisplayLog.h"
+#include "records/LogDraft.h"
 #include "records/Log_viewer1.h"
 #include "records/Rtf.h"
-#include "stage/Stage.h"
 #include "stage/StageOptions.h"
-#include "text/LogCipher.h"
 #include "text/Times.h"
 
-#include <QTabWidget>
 #include <QTime>
 
 namespace {
 
 const QString separator(19, u'-');
-/// The display starts with so many lines of its own.
-constexpr int linesAtStart = 21;
 
 bool isEmpty(const QPlainTextEdit *box)
 {
@@ -31,20 +26,6 @@ bool isEmpty(const QPlainTextEdit *box)
 QStringList linesOf(const QPlainTextEdit *box)
 {
     return isEmpty(box) ? QStringList() : box->toPlainText().split(u'\n');
-}
-
-/// The counts of characters stand in the titles of four pages while "一分間の文字数表示" is on.
-QStringList characterCounts()
-{
-    const auto title = [](QWidget *page) {
-        return orvo2e->PageControl1->tabText(orvo2e->PageControl1->indexOf(page));
-    };
-    return {QStringLiteral("--１分間の文字数の自動保存-------"),
-            QStringLiteral("直前の入力文字数    :") + title(orvo2e->TabSheet12),
-            QStringLiteral("1分最大値           :") + title(orvo2e->partner),
-            QStringLiteral("10分の平均値の表示  :") + title(orvo2e->TabSheet2),
-            QStringLiteral("10分の平均値の最大値:") + title(orvo2e->TabSheet3),
-            QStringLiteral("---------------------------------")};
 }
 
 QStringList messageLog()
@@ -64,19 +45,6 @@ QStringList messageLog()
 
 } // namespace
 
-QStringList displayLog()
-{
-    QStringList lines = orvo2e->stage->text().allLines();
-    if (orvo2e->CheckBox44->isChecked())
-        lines += characterCounts();
-    if (lines.size() <= linesAtStart)
-        return {};
-
-    if (!orvo2e->CheckBox34->isChecked()) // "暗号化する。"
-        return lines << logEnd.toString();
-    return encipherLines(withoutHead(lines), orvo2e->Edit2->text());
-}
-
 std::vector<ExitFile> exitFiles()
 {
     std::vector<ExitFile> files;
@@ -89,7 +57,7 @@ std::vector<ExitFile> exitFiles()
     };
     const bool savesAtExit = orvo2e->CheckBox39->isChecked(); // "Varnel終了時に自動保存する。"
 
-    if (const QStringList lines = savesAtExit ? displayLog() : QStringList(); !lines.isEmpty())
+    if (const QStringList lines = savesAtExit ? finalLog().fileLines() : QStringList(); !lines.isEmpty())
         files.push_back({QStringLiteral(".txt"), lines});
     keep(Frenraku_qa->CheckBox7->isChecked(), u"連絡文.txt", Frenraku_qa->RichEdit2);
     if (F_msg_box->CheckBox2->isChecked())

@@ -12,10 +12,6 @@ struct ExitFile
     QStringList lines;
 };
 
-/// The text of the display as its log has it, enciphered if the user wants that. Empty when nothing was ever
-/// shown.
-QStringList displayLog();
-
 /// What the options ask for, in the order of writing. Logs that hold nothing are left out; an empty record
 /// tells that nothing came.
 std::vector<ExitFile> exitFiles();

@@ -52,6 +52,17 @@ bool startsBesideAnotherCopy()
     return true;
 }
 
+/// The system doesn't wait for answers. Where files went, its own log tells.
+void endUnasked()
+{
+    static const MessageAnswers nobody(false);
+    if (QWidget *question = QApplication::activeModalWidget())
+        question->close();
+    orvo2e->close();
+    for (const QString &text : nobody.texts)
+        qWarning().noquote() << text;
+}
+
 } // namespace
 
 int runVarnel(int argc, char *argv[], const Edition &edition)
@@ -75,7 +86,7 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
 
     const Windows windows;
     const EndRequest endRequest;
-    QObject::connect(&endRequest, &EndRequest::came, orvo2e, &QWidget::close);
+    QObject::connect(&endRequest, &EndRequest::came, orvo2e, endUnasked);
     prepareMainWindow(edition);
     orvo2e->team->transport.openAll();
     orvo2e->show();

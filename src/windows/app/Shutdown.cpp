@@ -4,25 +4,31 @@
 #include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "platform/ProgramFolder.h"
+#include "records/Records.h"
 #include "team/Team.h"
 #include "text/TextFile.h"
 #include "text/Times.h"
 
+#include <QDir>
+
 namespace {
 
-/// Nobody may be there to confirm a notice: the program ends all the same.
-constexpr int noticeSeconds = 20;
-
-/// The names of those that could not be written.
-QStringList saveLogs()
+QString nameOf(const ExitFile &file)
 {
-    QStringList unwritten;
-    for (const ExitFile &file : exitFiles()) {
-        const QString name = fileStamp(QDateTime::currentDateTime()) + file.ending;
-        if (saveNewFile(ProgramFolder() + name, file.lines).isEmpty())
-            unwritten += name;
+    return fileStamp(QDateTime::currentDateTime()) + file.ending;
+}
+
+/// Only the user can make room, or knows of a memory stick.
+bool saveByHand(const ExitFile &file)
+{
+    const QString question = QStringLiteral("「%1」をどこにも保存できませんでした。\n"
+                                            "保存先を選びますか？「いいえ」をクリックすると失われます。");
+    while (askYesNo(question.arg(nameOf(file)))) {
+        const QString path = fileToSave(orvo2e, nameOf(file));
+        if (!path.isEmpty() && saveLines(path, file.lines))
+            return true;
     }
-    return unwritten;
+    return false;
 }
 
 } // namespace
@@ -30,11 +36,21 @@ QStringList saveLogs()
 void shutDown()
 {
     emit orvo2e->endBegins();
-    const QStringList unwritten = saveLogs();
+    QStringList elsewhere;
+    std::vector<ExitFile> unsaved;
+    for (const ExitFile &file : exitFiles()) {
+        const QString path = saveSomewhere(nameOf(file), file.lines);
+        if (path.isEmpty())
+            unsaved.push_back(file);
+        else if (QFileInfo(path).dir() != QDir(ProgramFolder()))
+            elsewhere += path;
+    }
     orvo2e->team->finish();
 
-    if (!unwritten.isEmpty())
-        showMessage(QStringLiteral("次のファイルを保存できませんでした。\n%1\n\n保存先：%2")
-                        .arg(unwritten.join(u'\n'), ProgramFolder()),
-                    noticeSeconds);
+    if (!elsewhere.isEmpty())
+        showMessage(QStringLiteral("%1に書けないので、次のファイルに保存しました。\n\n%2")
+                        .arg(ProgramFolder(), elsewhere.join(u'\n')));
+    std::erase_if(unsaved, saveByHand);
+    if (unsaved.empty())
+        orvo2e->records->draft.drop();
 }

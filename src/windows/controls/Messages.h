@@ -9,8 +9,8 @@ void showMessage(const QString &text, int seconds = 0);
 /// A question; closing the box counts as "いいえ".
 bool askYesNo(const QString &question);
 
-/// While one exists, message boxes are answered at once instead of being shown, and their texts kept:
-/// tests hold one.
+/// While one exists, message boxes are answered at once instead of being shown, and their texts kept: nobody
+/// is there, or a test.
 class MessageAnswers
 {
 public:

@@ -17,6 +17,8 @@
 
 namespace {
 
+constexpr int timeToLink = 5000; // ms
+
 /// "パレット受信文を前ﾛｰﾙ1へ転送"
 bool goesToPreRoll()
 {
@@ -41,13 +43,28 @@ bool sharesRecognisedSpeech()
     return F_DLL_main->CheckBox5->isChecked();
 }
 
-bool takesLines()
+bool hearsLines()
 {
-    // "ﾊﾟﾚｯﾄ連動", "連動時の主修正者": the others get the lines from the palette of the first corrector.
-    if (orvo2e->CheckBox30->isChecked() && !orvo2e->CheckBox31->isChecked())
-        return false;
     return Fkakunin->isVisible() || goesToPreRoll() || goesToDisplay() || goesToInput() ||
            sharesRecognisedSpeech();
+}
+
+/// "ﾊﾟﾚｯﾄ連動", "連動時の主修正者": the others get the lines from the palette of the first corrector.
+bool isSecondCorrector()
+{
+    return orvo2e->CheckBox30->isChecked() && !orvo2e->CheckBox31->isChecked();
+}
+
+bool isInPalette(const QString &text)
+{
+    const auto boxes = Fkakunin->boxes();
+    return std::any_of(boxes.begin(), boxes.end(),
+                       [&text](const InputBox *box) { return box->text().contains(text); });
+}
+
+bool takesLines()
+{
+    return !isSecondCorrector() && hearsLines();
 }
 
 } // namespace
@@ -55,8 +72,15 @@ bool takesLines()
 PaletteLines::PaletteLines(Palette &palette) : palette(palette)
 {
     orvo2e->team->transport.handle(
-        Service::Palette, [this](const ReceivedText &received) { receive(received); }, takesLines);
+        Service::Palette, [this](const ReceivedText &received) { receive(received); }, hearsLines);
     followDisplay();
+    connect(&linkWait, &Timer::timeout, this, &PaletteLines::tellOfMissingCorrector);
+    for (const InputBox *box : Fkakunin->boxes()) {
+        connect(box, &InputBox::edited, this, [this] {
+            linkWait.stop();
+            knowsOfMissingCorrector = false;
+        });
+    }
     Fkakunin->installEventFilter(this);
     connect(orvo2e, &Torvo2e::endBegins, this,
             [this] { hasWriters = false; }); // they hear that this PC leaves
@@ -81,6 +105,18 @@ void PaletteLines::tellOfEnd()
             .arg(orvo2e->Edit30->text()));
 }
 
+/// Each corrector leaves the lines to the first one, but nobody is that.
+void PaletteLines::tellOfMissingCorrector()
+{
+    linkWait.stop();
+    if (std::exchange(knowsOfMissingCorrector, true))
+        return;
+    const QString notice = QStringLiteral(
+        "【-注意-■修正不可■】「連動時の主修正者」がいないので、確認修正パレットに送る文は届きません。");
+    AddMessageLog(notice);
+    orvo2e->team->contacts.SendContactMessage(notice);
+}
+
 /// "遠隔フォロー用に表示文を入れる": a corrector at home reads in the palette what the audience reads.
 void PaletteLines::followDisplay()
 {
@@ -103,6 +139,11 @@ void PaletteLines::receive(const ReceivedText &received)
     const QString text = received.text();
     if (!isReadable || text == emptyLine)
         return;
+    if (isSecondCorrector()) {
+        if (!isInPalette(text)) // the link can be faster
+            linkWait.setInterval(timeToLink);
+        return;
+    }
     hasWriters = true;
     recordFrom(received.sender, QStringLiteral("（確認修正パレット受信）") + text);
     take(corrected(AutoCorrection::Target::PaletteTexts, text), received.sender);

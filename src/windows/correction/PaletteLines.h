@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/Timer.h"
+
 #include <QObject>
 #include <QSet>
 
@@ -18,6 +20,9 @@ public:
     /// The address is that of the PC which sent the text; none for one of this PC's own.
     void take(const QString &text, const QString &sender = {});
 
+    /// Runs until the line that has come stands in the linked palettes.
+    Timer linkWait;
+
 protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 
@@ -25,10 +30,12 @@ private:
     void receive(const ReceivedText &received);
     void tellOfWaiting(const QString &line, const QString &sender);
     void tellOfEnd();
+    void tellOfMissingCorrector();
     void followDisplay();
 
     Palette &palette;
     bool hasWriters = false;
+    bool knowsOfMissingCorrector = false;
     /// The writers who know that their lines wait.
     QSet<QString> told;
 };

@@ -28,18 +28,20 @@ QColor recolouredColour()
     return colourOf(codeColours()[4]);
 }
 
+/// The line as the displays have it.
+QTextCursor shownLine(const Roll &roll)
+{
+    QTextCursor line(roll.textCursor().block());
+    line.setPosition(line.position() + static_cast<int>(markLength(line.block())));
+    line.movePosition(QTextCursor::EndOfBlock, QTextCursor::KeepAnchor);
+    return line;
+}
+
 /// What the key is about: the selection, else the whole line.
 QTextCursor meant(const Roll &roll)
 {
     const QTextCursor caret = roll.textCursor();
-    if (caret.hasSelection())
-        return caret;
-    QTextCursor line = selectedLine(caret);
-    if (line.selectedText().startsWith(u'■')) { // "F1した行頭に■追加": the displays don't have it
-        line.setPosition(line.selectionStart() + 1);
-        line.movePosition(QTextCursor::EndOfBlock, QTextCursor::KeepAnchor);
-    }
-    return line;
+    return caret.hasSelection() ? caret : shownLine(roll);
 }
 
 /// "色記号追記": the roll keeps the correction with its colour code, as the displays show it.
@@ -113,7 +115,7 @@ void CorrectionKeys::correct()
 /// The line stays as it is, but the audience sees it in colour.
 void CorrectionKeys::recolour()
 {
-    QTextCursor line = selectedLine(roll.textCursor());
+    QTextCursor line = shownLine(roll);
     F_teisei->Edit1->setText(line.selectedText());
     F_teisei->Edit2->setText(line.selectedText());
     if (!F_teisei->corrections->SendCorrection())

@@ -1,6 +1,5 @@
 #include "prerolls/Practice.h"
 
-#include "app/ExitFiles.h"
 #include "app/Unit1.h"
 #include "controls/InputBox.h"
 #include "controls/Messages.h"
@@ -13,6 +12,7 @@
 #include "prerolls/ReadingAloud.h"
 #include "prerolls/Renshu.h"
 #include "prerolls/RollFiles.h"
+#include "records/Records.h"
 #include "stage/Stage.h"
 #include "text/Cp932.h"
 #include "text/TextFile.h"
@@ -50,9 +50,12 @@ int speed()
 bool keepDisplayText()
 {
     // "Varnel終了時に自動保存する。"
-    const QStringList lines = orvo2e->CheckBox39->isChecked() ? displayLog() : QStringList();
+    const QStringList lines = orvo2e->CheckBox39->isChecked() ? finalLog().fileLines() : QStringList();
     const QString name = fileStamp(QDateTime::currentDateTime()) + QStringLiteral(".txt");
-    return lines.isEmpty() || !saveNewFile(ProgramFolder() + name, lines).isEmpty();
+    if (!lines.isEmpty() && saveNewFile(ProgramFolder() + name, lines).isEmpty())
+        return false;
+    orvo2e->records->draft.drop();
+    return true;
 }
 
 } // namespace

@@ -81,10 +81,12 @@ void undoInto(Roll &roll)
     if (!caption || !Ftemp_mae_qa->CheckBox2->isChecked()) // "送った部分は消す。"
         return;
     roll.moveCaret([&caption](QTextCursor &caret) {
-        const int place = caret.selectionStart();
-        caret.setPosition(place);
-        // A whole line went with its end.
-        caret.insertText(Ftemp_mae_qa->CheckBox3->isChecked() ? *caption : *caption + u'\n');
+        const bool wasPart = Ftemp_mae_qa->CheckBox3->isChecked(); // "ｶｰｿﾙより前を送る。"
+        caret.setPosition(caret.selectionStart());
+        if (!wasPart)
+            caret.movePosition(QTextCursor::StartOfBlock);
+        const int place = caret.position();
+        caret.insertText(wasPart ? *caption : *caption + u'\n'); // a whole line went with its end
         caret.setPosition(place);
     });
 }

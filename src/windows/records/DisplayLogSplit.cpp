@@ -7,7 +7,7 @@
 #include "options/OptionRules.h"
 #include "platform/Installation.h"
 #include "platform/ProgramFolder.h"
-#include "records/DisplayLog.h"
+#include "records/LogDraft.h"
 #include "records/LogFiles.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
@@ -49,7 +49,7 @@ int linesToCut(int savedLines)
 
 } // namespace
 
-DisplayLogSplit::DisplayLogSplit()
+DisplayLogSplit::DisplayLogSplit(LogDraft &draft) : draft(draft)
 {
     keepNumber(orvo2e->Edit92, 0, QStringLiteral("10"));
     keepNumber(orvo2e->Edit91, 1, QStringLiteral("1000"));
@@ -102,20 +102,17 @@ void DisplayLogSplit::check()
         return;
     }
     const QString path = ProgramFolder() + fileStamp(QDateTime::currentDateTime()) + QStringLiteral(".txt");
-    std::optional<QString> password;
-    if (orvo2e->CheckBox34->isChecked()) // "暗号化する。"
-        password = orvo2e->Edit2->text();
-    saving.setFuture(QtConcurrent::run([path, password, lines = text.allLines()] {
-        return saveNewFile(path, password ? encipherLines(withoutHead(lines), *password) : lines);
-    }));
+    saving.setFuture(
+        QtConcurrent::run([path, log = displayLog()] { return saveNewFile(path, log.fileLines()); }));
 }
 
 void DisplayLogSplit::finish()
 {
     if (saving.result().isEmpty())
-        AddMessageLog(QStringLiteral("【警告】表示文の分割保存に失敗しました。表示文は消去していません。"));
-    else
-        cut();
+        return AddMessageLog(
+            QStringLiteral("【警告】表示文の分割保存に失敗しました。表示文は消去していません。"));
+    draft.drop();
+    cut();
 }
 
 void DisplayLogSplit::cut()

@@ -2,6 +2,8 @@
 
 #include <QFutureWatcher>
 
+class LogDraft;
+
 /// "定期的に消去(上チェックで分割保存も)する。": on a long day the beginning of the display's text goes into
 /// a file now and then. What the audience sees stays where it is.
 class DisplayLogSplit : public QObject
@@ -9,7 +11,7 @@ class DisplayLogSplit : public QObject
     Q_OBJECT
 
 public:
-    DisplayLogSplit();
+    explicit DisplayLogSplit(LogDraft &draft);
 
 private:
     static void showAmount();
@@ -17,6 +19,7 @@ private:
     void finish();
     void cut();
 
+    LogDraft &draft;
     QFutureWatcher<QString> saving;
     int savedLines = 0;
 };

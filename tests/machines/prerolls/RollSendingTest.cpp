@@ -104,7 +104,7 @@ private slots:
         put("|■題\n二");
         send(how);
         caret.setPosition(0);
-        send(how);
+        send({}); // whether lines are marked now or not
         QCOMPARE(sent, QStringList({"■題", "■題"}));
         QCOMPARE(now(), "■■題\n|二");
     }

@@ -48,25 +48,39 @@ private slots:
         QCOMPARE(exitFiles().at(1).ending, QString("pcﾒﾓﾘｰﾙ.doc"));
     }
 
-    void whatCannotBeWrittenKeepsNothingFromHappening()
+    /// The folder goes, then the one for the user's data, then the home folder: a file is written wherever it
+    /// can be, and what can't be written keeps nothing from happening.
+    void aFileFindsAPlace()
     {
-        F_msg_box->CheckBox2->setChecked(true);
+        const QTemporaryDir user;
         const QString folder = ProgramFolder();
+        const QByteArray home = qgetenv("HOME");
+        qputenv("HOME", QFile::encodeName(user.path()));
+        qputenv("XDG_DATA_HOME", QFile::encodeName(user.path() + "/data"));
         setProgramFolder(folder + "gone");
+        F_msg_box->CheckBox2->setChecked(true);
         QVERIFY(orvo2e->team->transport.socket(Service::Monitor).open(QHostAddress::LocalHost, 0));
 
-        MessageAnswers shown;
+        MessageAnswers shown(false);
         shutDown();
         QCOMPARE(shown.texts.size(), 1); // one notice names them all
-        QVERIFY(shown.texts[0].contains("メッセージ.txt"));
+        QVERIFY(shown.texts[0].contains(user.path() + "/data") && shown.texts[0].contains("メッセージ.txt"));
         QVERIFY(!orvo2e->team->transport.socket(Service::Monitor).isOpen());
 
-        setProgramFolder(folder);
+        qputenv("XDG_DATA_HOME", "/dev/null");
         shutDown();
-        const QStringList written = QDir(folder).entryList({"*メッセージ.txt"});
+        const QStringList written = QDir(user.path()).entryList({"*メッセージ.txt"});
         QCOMPARE(written.size(), 1);
-        QVERIFY(
-            loadLines(folder + written[0])->contains("【-注意-①】現場のパソコンで表示番号が飛んだ回数⇒0"));
+        QVERIFY(loadLines(user.filePath(written[0]))
+                    ->contains("【-注意-①】現場のパソコンで表示番号が飛んだ回数⇒0"));
+
+        qputenv("HOME", "/dev/null");
+        shown.texts.clear();
+        shutDown();
+        QCOMPARE(shown.texts.filter("どこにも保存できませんでした").size(), 2);
+        qputenv("HOME", home);
+        qunsetenv("XDG_DATA_HOME");
+        setProgramFolder(folder);
     }
 
 private:

@@ -2,6 +2,7 @@
 
 #include "correction/Kakunin.h"
 #include "correction/Palette.h"
+#include "correction/PaletteLines.h"
 #include "correction/Shusei_moni.h"
 #include "input/Input.h"
 
@@ -104,6 +105,22 @@ private slots:
         team->hear(Service::Palette, "一");
         Fkakunin->close();
         QCOMPARE(told(), 1);
+    }
+
+    void writersLearnThatNoLinkedPaletteTakesTheirLines()
+    {
+        orvo2e->CheckBox30->setChecked(true); // "ﾊﾟﾚｯﾄ連動"
+        Timer &wait = Fkakunin->lines->linkWait;
+        team->hear(Service::Palette, "一");
+        QVERIFY(wait.isRunning());
+        team->hear(Service::PaletteLink, "1,一");
+        QVERIFY(!wait.isRunning());
+
+        team->hear(Service::Palette, "二");
+        emit wait.timeout();
+        team->hear(Service::Palette, "三");
+        emit wait.timeout();
+        QCOMPARE(takeSent(6727).filter("修正不可").size(), 1);
     }
 
     void linesThatWaitComeInWhereTheOtherCorrectorSentOne()

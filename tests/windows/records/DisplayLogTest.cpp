@@ -4,6 +4,7 @@
 #include "controls/Messages.h"
 #include "platform/ProgramFolder.h"
 #include "records/Log_viewer1.h"
+#include "records/Records.h"
 #include "text/LogCipher.h"
 #include "text/TextFile.h"
 
@@ -130,6 +131,34 @@ private slots:
         const DecipheredLog log = decipherLines(file, orvo2e->Edit2->text());
         QCOMPARE(log.status, LogCipherStatus::Read);
         QCOMPARE(log.lines.filter("番目"), numbered(1, 1000));
+    }
+
+    /// Whenever the power goes, there is one file with nearly all that stands in no other.
+    void aPowerCutLosesAMinute()
+    {
+        LogDraft &draft = orvo2e->records->draft;
+        const auto isLastLine = [](const QString &line) {
+            return QTest::qWaitFor([line] {
+                const QStringList files = logFiles();
+                const QStringList lines = loadLines(ProgramFolder() + files.value(0)).value_or(QStringList());
+                return files.size() == 1 && lines.size() > 1 && lines.at(lines.size() - 2) == line;
+            });
+        };
+        orvo2e->stage->AddLines({"一", "二"});
+        draft.save();
+        QVERIFY(isLastLine("二"));
+        orvo2e->stage->AddLines({"三"});
+        draft.save();
+        QVERIFY(isLastLine("三"));
+
+        orvo2e->stage->ReplaceText(numbered(1, 1000));
+        passTime();
+        QVERIFY(waitForFiles(1)); // its place is taken
+        orvo2e->stage->AddLines({"四"});
+        draft.save();
+        QVERIFY(QTest::qWaitFor([] { return logFiles().size() == 2; }));
+        orvo2e->close();
+        QVERIFY(QTest::qWaitFor([] { return logFiles().size() == 2; }));
     }
 
     void nothingIsLostThatCouldNotBeSaved()
