@@ -91,11 +91,12 @@ def run(lab):
         partner.wait(lambda: partner.text("モニター部") == "はい", "the partner sees what is typed")
         typist.press("Escape")
 
+    assert "番号が飛んだ" not in home.notices(), "nothing was lost"
     home.on_page("受験番号", "ﾃﾝﾌﾟﾚｰﾄ前ﾛｰﾙﾓﾆﾀｰ")
     bridge.click("ﾃﾝﾌﾟﾚｰﾄ前ﾛｰﾙﾓﾆﾀに表示をエコーバックする")
     one.click("入力部")
     one.type("見えますか。\n")
-    home.wait(lambda: "見えますか。" in home.texts("テンプレート前ロールモニター"),
+    home.wait(lambda: "見えますか。" in home.texts("テンプレート前ロールモニター").replace("\n", ""),
               "the operator at home reads what the audience reads")
 
     home.click("離脱")

@@ -29,7 +29,13 @@ ContactMessages::ContactMessages(Team &team) : team(team)
 
 bool ContactMessages::SendContactMessage(const QString &text, std::optional<Route> onlyBy)
 {
-    const QString digit = preventsDrops() ? QString::number(dropPrevention.nextDigit()) : QString();
+    if (!onlyBy)
+        return SendContactMessage(text, Route::Lan) && SendContactMessage(text, Route::Bridge);
+    QString digit;
+    if (preventsDrops()) {
+        int &last = lastDigits[*onlyBy];
+        digit = QString::number(last = (last + 1) % 10);
+    }
     const QByteArray datagram = team.transport.EncryptIfEnabled(Service::Contact, digit + text);
     if (!arrives(datagram))
         return false;

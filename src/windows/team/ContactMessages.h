@@ -33,5 +33,7 @@ private:
 
     Team &team;
     DropPrevention dropPrevention;
+    /// Each side counts what it gets.
+    std::map<Route, int> lastDigits;
     QTimer messageWaited;
 };
