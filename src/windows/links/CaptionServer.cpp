@@ -30,6 +30,8 @@ struct CaptionServer::Viewer
     QDeadlineTimer patience{timeToAsk};
     QByteArray head{};
     HttpRequest request{};
+
+    bool isWaiting() const { return state == State::waits || state == State::waitsAnew; }
 };
 
 CaptionServer::CaptionServer(Answer answer) : answer(std::move(answer))
@@ -60,10 +62,10 @@ void CaptionServer::stop(const QByteArray &farewell)
     close();
     for (auto next = viewers.begin(); next != viewers.end();) {
         Viewer &viewer = *next++; // whoever is cut off leaves the list
-        if (viewer.state == Viewer::State::asks)
-            viewer.socket->abort();
-        else if (viewer.state != Viewer::State::takes)
+        if (viewer.isWaiting())
             finish(viewer, farewell);
+        else if (viewer.state == Viewer::State::asks)
+            viewer.socket->abort();
     }
 }
 
@@ -96,7 +98,7 @@ void CaptionServer::welcome(QTcpSocket *socket)
     if (viewers.size() >= mostViewers) {
         // A hall's phones share a router, so nobody can be told from a flood. The oldest makes room.
         Viewer &oldest = viewers.front();
-        if (oldest.state != Viewer::State::waits || !serve(oldest, false)) // then it asks again
+        if (!oldest.isWaiting() || !serve(oldest, false)) // then it asks again
             oldest.socket->abort();
     }
     socket->setReadBufferSize(longestHead);
@@ -159,10 +161,10 @@ void CaptionServer::endPatience()
         Viewer &viewer = *next++;
         if (!viewer.patience.hasExpired())
             continue;
-        if (viewer.state == Viewer::State::asks || viewer.state == Viewer::State::takes)
-            viewer.socket->abort();
-        else
+        if (viewer.isWaiting())
             viewer.state = Viewer::State::waitsAnew;
+        else
+            viewer.socket->abort();
     }
     awaitTurn();
     if (viewers.empty())
