@@ -12,6 +12,7 @@
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "text/TextFile.h"
+#include "text/Times.h"
 
 #include <QElapsedTimer>
 #include <QKeyEvent>
@@ -161,6 +162,52 @@ void typingBesideAFilm(benchmark::State &state)
     state.counters["longest_ms"] = times.back();
 }
 BENCHMARK(typingBesideAFilm)->Arg(0)->Arg(1)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+/// A minute of pages that come by their times, two a second: how late they are.
+void timedRoll(benchmark::State &state)
+{
+    const Hall hall;
+    constexpr int pages = 120, distance = 500; // milliseconds
+    QStringList lines;
+    for (int page = 0; page <= pages; ++page)
+        lines << QStringLiteral("-%1").arg(page) + QString(13, u',') +
+                     paddedTime(QTime(10, 0).addMSecs(page * distance))
+              << QStringLiteral("お忙しい中お集まりいただき,20,20,36,clBlack");
+    F_slide_mae_qb->roll = SlideRoll(lines);
+    F_slide_mae_qb->BuildContentsList();
+    std::vector<double> late;
+    for (auto step : state) {
+        QElapsedTimer clock;
+        clock.start();
+        const auto drawing = QObject::connect(&orvo2e->stage->screen, &Screen::cameToRest, [&] {
+            if (F_slide_mae_qb->roll.current() == int(late.size()))
+                late.push_back(milliseconds(clock) - double(late.size() * distance));
+        });
+        F_slide_mae_qb->Button32->click(); // "始/次"
+        while (late.size() < pages)
+            QApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        QObject::disconnect(drawing);
+    }
+    std::sort(late.begin(), late.end());
+    state.counters["late_ms"] = late[pages / 2];
+    state.counters["latest_ms"] = late.back();
+}
+BENCHMARK(timedRoll)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+void textBecomesSlides(benchmark::State &state)
+{
+    const Hall hall;
+    QStringList text;
+    for (int line = 0; line < 20000; ++line)
+        text.append(line % 5 == 0 ? QString()
+                                  : QStringLiteral("お忙しい中お集まりいただきありがとうございます"));
+    DialogAnswers answers;
+    answers.fileName = hall.folder.filePath(QStringLiteral("text.txt"));
+    saveLines(answers.fileName, text);
+    for (auto step : state)
+        F_slide_mae_qb->Button34->click(); // "変換読込"
+}
+BENCHMARK(textBecomesSlides)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 } // namespace
 
