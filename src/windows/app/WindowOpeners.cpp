@@ -22,6 +22,7 @@
 #include "prerolls/Temp_moni_qa.h"
 #include "records/Log_viewer1.h"
 #include "settings/Settei_soushin.h"
+#include "slides/FramePages.h"
 #include "slides/Slide_editer.h"
 #include "slides/Slide_mae.h"
 #include "slides/Slide_mae_qb.h"
@@ -53,9 +54,9 @@ void openSubInput(QWidget *page)
 void greyOutWhatWaits()
 {
     const Torvo2e &main = *orvo2e;
-    for (QWidget *group : std::initializer_list<QWidget *>{main.Button43, main.Button44, main.plugIns})
+    for (QWidget *group : std::initializer_list<QWidget *>{main.Button44, main.plugIns})
         group->setEnabled(false);
-    for (QAction *key : {main.hkeyteikei1, main.hkeyteikeif1, main.hkeyslidee1, main.hkeyPLX1})
+    for (QAction *key : {main.hkeyslidee1, main.hkeyPLX1})
         key->setEnabled(false);
     main.romajiInput->hide(); // the conversion mode is the input method's own
 }
@@ -156,6 +157,10 @@ void WindowOpeners::followButtons()
     open(main.Button37, Ftemp_mae_qa, showCaptions);
     open(main.Button28, F_slide_mae);
     open(main.Button_qb_10, F_slide_mae_qb, [] { F_slide_mae_qb->takeMainWindow(); });
+    open(main.Button43, Ftabletennis1, [] {
+        call(*Ftabletennis2);
+        Ftabletennis1->pages->append();
+    });
     open(main.Button91, Fgenkou_mae, showCaptions);
     greyOutWhatWaits();
 }

@@ -6,7 +6,10 @@
 #include "network/CaptionMessages.h"
 #include "options/MessageLog.h"
 #include "records/InputRecord.h"
+#include "slides/FrameRouting.h"
+#include "slides/Tabletennis1.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
@@ -47,11 +50,13 @@ bool CaptionSender::sendFrom(InputBox *box, qsizetype length, const QString &cap
     if (orvo2e->team->partner.PartnerDesignated())
         orvo2e->team->SendToPartner(QStringLiteral(" "));
 
-    const QString line = text.isEmpty() ? emptyLine.toString()
+    QString line = text.isEmpty() ? emptyLine.toString()
                                         : QString(text).replace(QStringLiteral("\n"), QStringLiteral("\r\n"));
     if (orvo2e->CheckBox41->isChecked() && !text.isEmpty()) // "入力文をコピー"
         QGuiApplication::clipboard()->setText(text + u'\n');
     emit captionSent(line);
+    if (fillsFrames())
+        line = Ftabletennis1->routing->fillFrame(line);
 
     // "⑤消去・通信": the box is emptied before the caption leaves.
     const bool emptiesFirst = Fip_list->CheckBox87->isChecked();

@@ -7,7 +7,7 @@
 #include "platform/ProgramFolder.h"
 #include "settings/Settings.h"
 #include "settings/SettingsText.h"
-#include "stage/PictureFiles.h"
+#include "slides/FrameBackground.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
 #include "text/TextFile.h"
@@ -51,7 +51,7 @@ QColor captionBackground()
 
 QImage pictureOf(const QString &name)
 {
-    return namedPicture(name).value_or(QImage());
+    return backgroundPicture(name).value_or(QImage());
 }
 
 /// Where the page wants the display; where it doesn't say, it stays. Nothing when a side is no number.
@@ -89,8 +89,12 @@ QString readableText(const QStringList &lines)
 
 SlideDisplay::SlideDisplay() : painter(pictureOf)
 {
-    connect(orvo2e->stage.get(), &Stage::captionReceived, this, &SlideDisplay::returnToCaptions);
-    connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, &SlideDisplay::returnToCaptions);
+    const auto giveWay = [this] {
+        if (!fillsFrames())
+            returnToCaptions();
+    };
+    connect(orvo2e->stage.get(), &Stage::captionReceived, this, giveWay);
+    connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, giveWay);
     connect(&film, &SlideFilm::pictureChanged, this, [this] {
         if (orvo2e->stage->screen.shows(*this))
             orvo2e->stage->screen.redraw();

@@ -1,8 +1,19 @@
 #include "slides/Tabletennis2.h"
 
+#include "prerolls/BuiltInTexts.h"
+#include "slides/FrameFormat.h"
+
 TFtabletennis2 *Ftabletennis2 = nullptr;
 
 TFtabletennis2::TFtabletennis2()
 {
     setupUi(this);
+    guide->setPlainText(builtInText(QStringLiteral("frame-guide")).join(u'\n'));
+}
+
+TFtabletennis2::~TFtabletennis2() = default;
+
+void TFtabletennis2::begin()
+{
+    format = std::make_unique<FrameFormat>();
 }

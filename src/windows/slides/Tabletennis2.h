@@ -4,6 +4,10 @@
 #include "platform/Fonts.h"
 #include "ui_Tabletennis2.h"
 
+#include <memory>
+
+class FrameFormat;
+
 /// Format of the fixed-layout slides.
 class TFtabletennis2 : public QWidget, public Ui::Tabletennis2
 {
@@ -11,6 +15,10 @@ class TFtabletennis2 : public QWidget, public Ui::Tabletennis2
 
 public:
     TFtabletennis2();
+    ~TFtabletennis2() override;
+    void begin();
+
+    std::unique_ptr<FrameFormat> format;
 
     ColorDialog ColorDialog1;
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};

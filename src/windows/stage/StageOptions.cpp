@@ -3,6 +3,7 @@
 #include "app/Unit1.h"
 #include "operators/Pad_input.h"
 #include "prerolls/Karaoke.h"
+#include "slides/Tabletennis1.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
 
@@ -127,4 +128,9 @@ bool usesSecondMonitor()
 bool takesNotes()
 {
     return orvo2e->CheckBox81->isChecked();
+}
+
+bool fillsFrames()
+{
+    return Ftabletennis1->CheckBox4->isChecked();
 }

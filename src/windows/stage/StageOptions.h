@@ -29,3 +29,5 @@ bool hasFixedColumns();
 bool usesSecondMonitor();
 /// "ＰＣメモリールでノートを取る"
 bool takesNotes();
+/// "入力を枠に振り分け表示": captions fill the frames of a table, and don't bring their own display back.
+bool fillsFrames();

@@ -1,0 +1,189 @@
+#include "slides/FramePages.h"
+
+#include "controls/Dialogs.h"
+#include "controls/Messages.h"
+#include "controls/NumberBoxes.h"
+#include "options/MessageLog.h"
+#include "prerolls/RollFiles.h"
+#include "slides/FrameBoxes.h"
+#include "slides/Tabletennis1.h"
+#include "text/TextFile.h"
+
+#include <QFileInfo>
+
+namespace {
+
+const QString usualName = QStringLiteral("定型スライド前ロール.sl1");
+const FileKind pageFiles{QStringLiteral("定型スライド"), QStringLiteral("*.sl1")};
+
+} // namespace
+
+FramePages::FramePages(FrameBoxes &frames) : frames(frames), newPage(slideFrom(frames.page()))
+{
+    followFileButtons();
+    followPageButtons();
+    followCopyButtons();
+    showNumber();
+}
+
+void FramePages::followFileButtons()
+{
+    const TFtabletennis1 &window = *Ftabletennis1;
+    connect(window.Button3, &QPushButton::clicked, this, &FramePages::load);
+    connect(window.Button6, &QPushButton::clicked, this, &FramePages::save);
+    connect(window.Button7, &QPushButton::clicked, this, [this, &window] { // "初期化"
+        roll = {};
+        rest.clear();
+        roll.append(newPage);
+        window.Label1->setText(QStringLiteral("初期化"));
+        showPage();
+    });
+}
+
+void FramePages::load()
+{
+    const QString path = fileToOpen(Ftabletennis1, usualName, pageFiles);
+    const std::optional<QStringList> lines = path.isEmpty() ? std::nullopt : loadRollLines(path);
+    if (!lines)
+        return;
+    const FrameFile file(*lines);
+    roll = {};
+    for (const SlidePage &page : file.pages)
+        roll.append(page);
+    roll.goTo(0);
+    if (roll.isEmpty()) { // less than a page: what there is stands in the frames
+        rest.clear();
+        frames.show(framesFrom({file.rest.value(0), file.rest.mid(1)}));
+    } else {
+        rest = file.rest;
+    }
+    Ftabletennis1->Label1->setText(QFileInfo(path).fileName());
+    showPage();
+}
+
+void FramePages::save()
+{
+    page();
+    const QString path = fileToSave(Ftabletennis1, usualName, pageFiles);
+    if (path.isEmpty())
+        return;
+    if (saveLines(path, roll.lines() + rest))
+        Ftabletennis1->Label1->setText(QFileInfo(path).fileName());
+    else
+        showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + path);
+}
+
+void FramePages::followPageButtons()
+{
+    const TFtabletennis1 &window = *Ftabletennis1;
+    connect(window.Edit2, &QLineEdit::textEdited, this, [this, &window] {
+        if (const std::optional<int> number = numberIn(window.Edit2))
+            goTo(*number);
+    });
+    connect(window.Button4, &QPushButton::clicked, this, [this] { turn(1); });  // "次ページ"
+    connect(window.Button5, &QPushButton::clicked, this, [this] { turn(-1); }); // "前ページ"
+    connect(window.Button13, &QPushButton::clicked, this, &FramePages::append);
+    connect(window.Button9, &QPushButton::clicked, this, &FramePages::remove);
+    connect(window.Button8, &QPushButton::clicked, this, [this] { // "ﾍﾟｰｼﾞ挿入"
+        store();
+        const int place = std::max(0, roll.current());
+        roll.insert({newPage});
+        roll.goTo(place);
+        showPage();
+    });
+}
+
+void FramePages::append()
+{
+    const bool isFirst = roll.isEmpty(); // a layout that was just loaded is the first page's
+    page();
+    if (!isFirst)
+        roll.append(newPage);
+    showPage();
+}
+
+void FramePages::remove()
+{
+    if (roll.pages().size() < 2)
+        return AddMessageLog(QStringLiteral("最後の１枚です。削除できません。"));
+    roll.remove();
+    showPage();
+}
+
+void FramePages::followCopyButtons()
+{
+    const TFtabletennis1 &window = *Ftabletennis1;
+    connect(window.Button10, &QPushButton::clicked, this, [this, &window] { // "ﾍﾟｰｼﾞｺﾋﾟｰ"
+        if (!window.CheckBox1->isChecked())                                 // "連続コピー"
+            copied.clear();
+        copied.append(page());
+    });
+    connect(window.Button11, &QPushButton::clicked, this, [this] { copied.clear(); }); // "ｺﾋﾟｰ初期化"
+    connect(window.Button12, &QPushButton::clicked, this, &FramePages::paste);
+}
+
+/// The first of the new pages is in hand then.
+void FramePages::paste()
+{
+    if (copied.isEmpty())
+        return;
+    store();
+    int place = std::max(0, roll.current());
+    if (Ftabletennis1->CheckBox2->isChecked()) { // "最後へ貼付"
+        place = int(roll.pages().size());
+        for (const SlidePage &page : copied)
+            roll.append(page);
+    } else {
+        roll.insert(copied);
+    }
+    roll.goTo(place);
+    showPage();
+}
+
+SlidePage FramePages::page()
+{
+    if (roll.isEmpty()) {
+        shown = frames.page();
+        roll.append(slideFrom(shown));
+        showNumber();
+    }
+    store();
+    return roll.page();
+}
+
+/// A page that nobody changed stays as its file has it.
+void FramePages::store()
+{
+    const FramePage now = frames.page();
+    if (now == shown)
+        return;
+    shown = now;
+    roll.store(slideFrom(now));
+}
+
+void FramePages::goTo(int number)
+{
+    const int count = int(roll.pages().size());
+    if (number > count)
+        AddMessageLog(QStringLiteral("最後のページです。"));
+    else if (number < 1 && count > 0)
+        AddMessageLog(QStringLiteral("先頭のページです。"));
+    store();
+    roll.goTo(std::min(std::max(number, 1), count) - 1);
+    showPage();
+}
+
+void FramePages::showPage()
+{
+    if (!roll.isEmpty())
+        frames.show(framesFrom(roll.page()));
+    shown = frames.page();
+    showNumber();
+}
+
+void FramePages::showNumber()
+{
+    const QString number = QString::number(roll.current() + 1);
+    Ftabletennis1->Edit2->setText(number);
+    Ftabletennis1->Label2->setText(number + u'/' + QString::number(roll.pages().size()));
+}

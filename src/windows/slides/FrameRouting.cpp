@@ -1,0 +1,76 @@
+#include "slides/FrameRouting.h"
+
+#include "app/Unit1.h"
+#include "controls/Messages.h"
+#include "network/CaptionMessages.h"
+#include "operators/Sub_input_qa.h"
+#include "options/MessageLog.h"
+#include "slides/FrameBoxes.h"
+#include "slides/SlideDisplay.h"
+#include "slides/Slide_mae_qb.h"
+#include "slides/Tabletennis1.h"
+#include "stage/Stage.h"
+#include "stage/StageOptions.h"
+
+FrameRouting::FrameRouting(FrameBoxes &frames) : frames(frames)
+{
+    connect(Ftabletennis1->CheckBox4, &QCheckBox::toggled, this, &FrameRouting::turn);
+    connect(Ftabletennis1->Button18, &QPushButton::clicked, this, &FrameRouting::clear); // "全クリアー"
+    connect(orvo2e->stage.get(), &Stage::captionReceived, this, [this](const Caption &caption) {
+        if (fillsFrames())
+            fill(caption.text);
+    });
+}
+
+void FrameRouting::turn(bool on)
+{
+    if (!on)
+        return;
+    texts.fill({});
+    if (!std::exchange(hasToldDisplays, true))
+        AddMessageLog(QStringLiteral("「入力を枠に振り分け表示」は、表示するパソコンでもチェックを入れてください。\n"
+                                     "チェックが無いパソコンでは、文の前に枠の記号が表示されます。"));
+}
+
+void FrameRouting::clear()
+{
+    if (!fillsFrames())
+        return showMessage(QStringLiteral("「入力を枠に振り分け表示」チェックが入っていません"));
+    texts.fill({});
+    show();
+}
+
+void FrameRouting::choose(int frame)
+{
+    if (!fillsFrames())
+        return;
+    CurrentFrameKey = frameKey(frame);
+    frames.mark(frame);
+    if (Fsub_input_qa->isVisible()) {
+        Fsub_input_qa->activateWindow();
+        Fsub_input_qa->RichEdit1->setFocus();
+    }
+}
+
+QString FrameRouting::fillFrame(const QString &caption)
+{
+    const QString framed = CurrentFrameKey + (caption == emptyLine ? QStringLiteral("　") : caption);
+    fill(framed);
+    return framed;
+}
+
+void FrameRouting::fill(const QString &caption)
+{
+    const FramedText framed = framedTextFrom(caption);
+    if (framed.frame >= 0)
+        texts[framed.frame] = framed.text;
+    show();
+}
+
+void FrameRouting::show() const
+{
+    FramePage page = frames.page();
+    for (int frame = 0; frame < frameCount; ++frame)
+        page.frames[frame].text = texts[frame];
+    F_slide_mae_qb->display->show(slideFrom(page));
+}

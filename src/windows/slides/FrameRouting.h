@@ -1,0 +1,33 @@
+#pragma once
+
+#include "slides/FramePage.h"
+
+#include <QObject>
+
+class FrameBoxes;
+
+/// "入力を枠に振り分け表示": each caption fills the frame that its operator has chosen, on all displays where
+/// this is on. The captions themselves go on unseen.
+class FrameRouting : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit FrameRouting(FrameBoxes &frames);
+
+    /// The frame for this operator's captions.
+    void choose(int frame);
+    /// Shows an own caption. Returns it as the others get it.
+    QString fillFrame(const QString &caption);
+
+private:
+    void turn(bool on);
+    void clear();
+    void fill(const QString &caption);
+    void show() const;
+
+    FrameBoxes &frames;
+    QString CurrentFrameKey;
+    std::array<QString, frameCount> texts;
+    bool hasToldDisplays = false;
+};
