@@ -6,8 +6,10 @@
 #include "controls/Dialogs.h"
 #include "input/Input.h"
 #include "platform/ProgramFolder.h"
+#include "slides/FrameRouting.h"
 #include "slides/SlideDisplay.h"
 #include "slides/Slide_mae_qb.h"
+#include "slides/Tabletennis1.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
@@ -98,6 +100,39 @@ void pageToAnotherDisplay(benchmark::State &state)
     }
 }
 BENCHMARK(pageToAnotherDisplay)->Iterations(20)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+/// From Enter until the table of another PC has the result, with all of its frames filled. This PC does the
+/// work of both.
+void captionToAFrame(benchmark::State &state)
+{
+    const Hall hall;
+    Ftabletennis1->CheckBox4->setChecked(true); // "入力を枠に振り分け表示"
+    for (int frame = 0; frame < frameCount; ++frame) {
+        Ftabletennis1->routing->choose(frame);
+        orvo2e->input->SendCaption(QStringLiteral("お忙しい中お集まり%1").arg(frame));
+    }
+    orvo2e->team->transport.reopen(Service::Display, QStringLiteral("127.0.0.1"));
+    orvo2e->team->memberList.admit(1, QStringLiteral("127.0.0.1"), QStringLiteral("PC"));
+    orvo2e->CheckBox22->setChecked(true); // "入力をＬＡＮに流す。"
+    const Stage &stage = *orvo2e->stage;
+    for (auto step : state) {
+        bool isReceived = false;
+        bool isDrawn = false;
+        QObject parts;
+        QObject::connect(&stage, &Stage::captionReceived, &parts, [&] { isReceived = true; });
+        QObject::connect(&stage.screen, &Screen::cameToRest, &parts, [&] { isDrawn = isReceived; });
+        QElapsedTimer clock;
+        clock.start();
+        orvo2e->input->SendCaption(QStringLiteral("3-0"));
+        while (!isDrawn) {
+            QApplication::processEvents();
+            if (clock.elapsed() > 5000)
+                return state.SkipWithError("the caption was lost");
+        }
+        state.SetIterationTime(milliseconds(clock) / 1000);
+    }
+}
+BENCHMARK(captionToAFrame)->Iterations(50)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 void rollOf2000Pages(benchmark::State &state)
 {

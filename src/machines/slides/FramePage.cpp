@@ -26,12 +26,9 @@ QString asFirstField(const QString &text)
 
 SlidePage slideFrom(const FramePage &page)
 {
-    const QStringList spec{u'-' + asField(page.title),
-                           {},
-                           asField(page.background),
-                           asField(page.left),
-                           asField(page.top),
-                           asField(page.width),
+    const QStringList spec{u'-' + asField(page.title), {},
+                           asField(page.background),   asField(page.left),
+                           asField(page.top),          asField(page.width),
                            asField(page.height)};
     SlidePage slide{spec.join(u',') + QString(10, u','), {}};
     for (const FramePage::Frame &frame : page.frames) {

@@ -42,7 +42,8 @@ struct FrameFile
     QStringList rest;
 };
 
-/// A caption that fills a frame begins with the frame's key: "1" to "9", then "a" to "u". Frames count from 0.
+/// A caption that fills a frame begins with the frame's key: "1" to "9", then "a" to "u". Frames count from
+/// 0.
 QChar frameKey(int frame);
 
 struct FramedText

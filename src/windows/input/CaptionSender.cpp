@@ -51,7 +51,7 @@ bool CaptionSender::sendFrom(InputBox *box, qsizetype length, const QString &cap
         orvo2e->team->SendToPartner(QStringLiteral(" "));
 
     QString line = text.isEmpty() ? emptyLine.toString()
-                                        : QString(text).replace(QStringLiteral("\n"), QStringLiteral("\r\n"));
+                                  : QString(text).replace(QStringLiteral("\n"), QStringLiteral("\r\n"));
     if (orvo2e->CheckBox41->isChecked() && !text.isEmpty()) // "入力文をコピー"
         QGuiApplication::clipboard()->setText(text + u'\n');
     emit captionSent(line);

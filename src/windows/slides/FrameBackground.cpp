@@ -17,7 +17,8 @@ bool saveResultsBackground()
 {
     const QString path = ProgramFolder() + resultsBackground;
     return QFile::copy(builtInFile(), path) &&
-           QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner | QFile::ReadGroup | QFile::ReadOther);
+           QFile::setPermissions(path,
+                                 QFile::ReadOwner | QFile::WriteOwner | QFile::ReadGroup | QFile::ReadOther);
 }
 
 std::optional<QImage> backgroundPicture(const QString &name)

@@ -131,8 +131,8 @@ void FrameBoxes::arrange(const Row &row)
 {
     const QFont font = fontOf(Ftabletennis2->Edit87->text(), row.fontSize);
     row.frame->setFont(font);
-    row.frame->setGeometry(QRect(row.place - textInset,
-                                 QSize(row.width, QFontMetrics(font).height() + 2 * textInset.y())));
+    row.frame->setGeometry(
+        QRect(row.place - textInset, QSize(row.width, QFontMetrics(font).height() + 2 * textInset.y())));
     const QColor colour = slideColour(Ftabletennis2->Edit88->text()).value_or(qRgb(0, 0, 0));
     const bool isLight = qGray(colour.rgb()) > 150;
     const bool isMarked = &row - all.data() == marked;

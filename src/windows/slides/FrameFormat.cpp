@@ -75,8 +75,9 @@ void FrameFormat::save()
 
 void FrameFormat::chooseBackground()
 {
-    AddMessageLog(QStringLiteral("挿入画のファイルは、必ずＶａｒｎｅｌと\n同じフォルダーにある必要があります。\n\n"
-                                 "他のフォルダーの画も指定できますが、\n画を表示する事はできません。"));
+    AddMessageLog(
+        QStringLiteral("挿入画のファイルは、必ずＶａｒｎｅｌと\n同じフォルダーにある必要があります。\n\n"
+                       "他のフォルダーの画も指定できますが、\n画を表示する事はできません。"));
     const std::optional<ChosenPicture> chosen = choosePictureFile();
     if (!chosen)
         return;

@@ -24,12 +24,17 @@ FrameRouting::FrameRouting(FrameBoxes &frames) : frames(frames)
 
 void FrameRouting::turn(bool on)
 {
-    if (!on)
+    const bool hasFilled = std::exchange(hasCaptions, false);
+    if (!on) {
+        if (hasFilled) // results without their table would puzzle the audience
+            orvo2e->stage->ClearDisplay();
         return;
+    }
     texts.fill({});
     if (!std::exchange(hasToldDisplays, true))
-        AddMessageLog(QStringLiteral("「入力を枠に振り分け表示」は、表示するパソコンでもチェックを入れてください。\n"
-                                     "チェックが無いパソコンでは、文の前に枠の記号が表示されます。"));
+        AddMessageLog(
+            QStringLiteral("「入力を枠に振り分け表示」は、表示するパソコンでもチェックを入れてください。\n"
+                           "チェックが無いパソコンでは、文の前に枠の記号が表示されます。"));
 }
 
 void FrameRouting::clear()
@@ -61,6 +66,7 @@ QString FrameRouting::fillFrame(const QString &caption)
 
 void FrameRouting::fill(const QString &caption)
 {
+    hasCaptions = true;
     const FramedText framed = framedTextFrom(caption);
     if (framed.frame >= 0)
         texts[framed.frame] = framed.text;

@@ -29,5 +29,6 @@ private:
     FrameBoxes &frames;
     QString CurrentFrameKey;
     std::array<QString, frameCount> texts;
+    bool hasCaptions = false; ///< since it was turned on
     bool hasToldDisplays = false;
 };

@@ -24,6 +24,9 @@ using enum PageField;
 
 /// Commas beyond these part nothing that anybody reads.
 constexpr int mostCommas = 19;
+// Of a page on a display of another size.
+constexpr int longestSide = 4096;
+constexpr qreal largestZoom = 4;
 
 /// "表示ﾌﾗｯｼｭを防止": only the place and the look come back.
 bool keepsLookOnly()
@@ -121,6 +124,8 @@ void SlideDisplay::show(const SlidePage &page, SlidePainter &painter)
         notice = QStringLiteral("動画の位置が読めません。\n") + page.spec;
     if (fields[MovieAction] != u"pause") {
         placeWindow(*place);
+        if (!stays)
+            fitPage({fields[WindowWidth].toInt(), fields[WindowHeight].toInt()});
         fitSheet();
         if (colour)
             now.ground = QColor(*colour);
@@ -156,10 +161,14 @@ void SlideDisplay::clear()
 void SlideDisplay::draw(QImage &picture)
 {
     QPainter brush(&picture);
-    const QRect whole(QPoint(), picture.deviceIndependentSize().toSize());
-    if (!QRect(QPoint(), now.sheet.deviceIndependentSize().toSize()).contains(whole))
+    const QRectF whole(QPoint(), picture.deviceIndependentSize());
+    const QRectF sheet(now.corner, now.sheet.deviceIndependentSize() * now.zoom);
+    if (!sheet.contains(whole))
         brush.fillRect(whole, now.ground);
-    brush.drawImage(0, 0, now.sheet);
+    brush.setRenderHint(QPainter::SmoothPixmapTransform, now.zoom < 1);
+    brush.drawImage(sheet, now.sheet);
+    brush.translate(now.corner);
+    brush.scale(now.zoom, now.zoom);
     film.draw(brush);
 }
 
@@ -174,6 +183,7 @@ void SlideDisplay::takeOver()
         return;
     now.ground = captionBackground();
     now.sheet = {};
+    fitPage({});
     fitSheet();
     screen.show(*this);
     film.isCovered = false;
@@ -195,8 +205,10 @@ void SlideDisplay::saveCaptionSettings()
 void SlideDisplay::fitSheet()
 {
     const Screen &screen = orvo2e->stage->screen;
-    const qreal pixelRatio = screen.picture().devicePixelRatio();
-    const QSize pixels = (QSizeF(orvo2e->screen()->size().expandedTo(screen.size())) * pixelRatio).toSize();
+    // No painter takes less than 1.
+    const qreal pixelRatio = std::max(1.0, screen.picture().devicePixelRatio() * now.zoom);
+    const QSizeF desktop(orvo2e->screen()->size().expandedTo(screen.size()));
+    const QSize pixels = ((desktop / std::max(1.0, now.zoom)).expandedTo(now.page) * pixelRatio).toSize();
     if (now.sheet.size() == pixels && now.sheet.devicePixelRatio() == pixelRatio)
         return;
     QImage fitting(pixels, QImage::Format_RGB32);
@@ -235,6 +247,17 @@ void SlideDisplay::placeWindow(const QRect &place)
     hasMovedWindow = true;
 }
 
+/// The window may have kept its own size, or the screen has no room for that of the page.
+void SlideDisplay::fitPage(const QSize &size)
+{
+    const QSize display = orvo2e->stage->screen.size();
+    now.page = size.isEmpty() ? display : size.boundedTo({longestSide, longestSide});
+    now.zoom = std::min({qreal(display.width()) / now.page.width(),
+                         qreal(display.height()) / now.page.height(), largestZoom});
+    const QSize margins = display - (QSizeF(now.page) * now.zoom).toSize();
+    now.corner = {margins.width() / 2, margins.height() / 2};
+}
+
 void SlideDisplay::drawBackground(const QString &name)
 {
     if (name.isEmpty())
@@ -248,7 +271,7 @@ void SlideDisplay::drawBackground(const QString &name)
     QPainter brush(&now.sheet);
     brush.setRenderHint(QPainter::SmoothPixmapTransform);
     // Until a page brings a picture, it is that of the captions.
-    brush.drawImage(QRect(QPoint(), orvo2e->stage->screen.size()),
+    brush.drawImage(QRect(QPoint(), now.page),
                     now.background.isNull() ? orvo2e->Image3->image() : now.background);
 }
 

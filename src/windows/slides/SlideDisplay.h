@@ -43,6 +43,7 @@ private:
     void saveCaptionSettings();
     void fitSheet();
     void placeWindow(const QRect &place);
+    void fitPage(const QSize &size);
     void drawBackground(const QString &name);
 
     struct State
@@ -51,6 +52,10 @@ private:
         QImage sheet;
         QColor ground;
         QImage background;
+        // A page made for another size than the display's fills it as far as it can.
+        QSize page;
+        qreal zoom = 1;
+        QPoint corner;
     };
     SlidePainter painter;
     State now;

@@ -41,6 +41,7 @@ void showEverywhere(const SlidePage &page)
 TFtabletennis1::TFtabletennis1()
 {
     setupUi(this);
+    resize(654, 676); // a whole page, where the screen has room for it
 }
 
 TFtabletennis1::~TFtabletennis1() = default;

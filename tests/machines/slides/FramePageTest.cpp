@@ -47,7 +47,7 @@ private slots:
             QString caption;
             int frame;
             QString text;
-        } cases[] = {{"1山田", 0, "山田"}, {"9", 8, ""},      {"a3", 9, "3"},         {"u山", 29, "山"},
+        } cases[] = {{"1山田", 0, "山田"}, {"9", 8, ""},     {"a3", 9, "3"},           {"u山", 29, "山"},
                      {"0何", -1, "何"},    {"v1", 29, "v1"}, {"山田１", 29, "山田１"}, {"", 29, ""}};
         for (const auto &[caption, frame, text] : cases) {
             const FramedText framed = framedTextFrom(caption);

@@ -79,8 +79,7 @@ private slots:
         choose(window.Button6, folder.filePath("初.sl1")); // the frames as they stand
         QStringList lines = loadLines(folder.filePath("初.sl1")).value();
         QCOMPARE(lines.size(), 31);
-        QCOMPARE(lines[0],
-                 "-ページタイトル,,試合結果（４名ブロック）背景.jpg,0,0,640,480,,,,,,,,,,");
+        QCOMPARE(lines[0], "-ページタイトル,,試合結果（４名ブロック）背景.jpg,0,0,640,480,,,,,,,,,,");
         QCOMPARE(lines[1], "１,288,40,9,-2147483640,,,,,,ＭＳ Ｐゴシック");
         QCOMPARE(lines[30], "３０,552,456,9,-2147483640,,,,,,ＭＳ Ｐゴシック");
 
@@ -114,12 +113,13 @@ private slots:
             const QPoint start = frame->mapTo(window.Panel1, QPoint(5, 5));
             QTest::mousePress(frame, Qt::LeftButton, {}, QPoint(5, 5));
             const QPoint end = frame->mapFrom(window.Panel1, start + by);
-            QMouseEvent move(QEvent::MouseMove, end, frame->mapToGlobal(end), Qt::NoButton, Qt::LeftButton, {});
+            QMouseEvent move(QEvent::MouseMove, end, frame->mapToGlobal(end), Qt::NoButton, Qt::LeftButton,
+                             {});
             QApplication::sendEvent(frame, &move);
             QTest::mouseRelease(frame, Qt::LeftButton);
         };
         drag({30, 30});
-        QCOMPARE(format.Edit89->text(), "288"); // nobody has asked for it
+        QCOMPARE(format.Edit89->text(), "288");     // nobody has asked for it
         Ftabletennis2->CheckBox1->setChecked(true); // "左クリックで入力枠を操作"
         drag({-20, 30});
         QCOMPARE(format.Edit89->text() + u',' + format.Edit90->text(), "268,70");
@@ -199,6 +199,7 @@ private slots:
         orvo2e->input->SendCaption("再開");
         QVERIFY(stage.screen.shows(stage.captions));
         QVERIFY(program.takeSent().last().endsWith(" 再開"));
+        QTRY_COMPARE(stage.captions.text().trimmed(), "再開◆"); // nobody reads the results as captions
     }
 };
 
