@@ -169,6 +169,24 @@ private slots:
         }
     }
 
+    void aDisplayOfAnotherSizeShowsTheWholePage()
+    {
+        const WholeProgram program;
+        const QSize size = orvo2e->stage->screen.size(); // an operator's: it doesn't follow the page
+        for (const int factor : {2, 1}) {
+            const QSize page = size * factor;
+            F_slide_mae_qb->display->show({QString("-,clWhite,,,,%1,%2").arg(page.width()).arg(page.height()),
+                                           {QString("口,%1,%2,%3,clBlack")
+                                                .arg(page.width() / 2)
+                                                .arg(page.height() / 2)
+                                                .arg(24 * factor)}});
+            QTest::qWait(0);
+            const QRect found = letters(orvo2e->stage->screen.picture(), QRect(QPoint(), size));
+            QVERIFY((found.topLeft() - QPoint(size.width() / 2, size.height() / 2)).manhattanLength() < 16);
+            QVERIFY(found.width() > 20 && found.width() < 32);
+        }
+    }
+
     void captionsFillTheChosenFrame()
     {
         WholeProgram program;
