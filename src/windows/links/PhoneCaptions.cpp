@@ -133,9 +133,13 @@ void PhoneCaptions::stop()
 {
     server.stop(httpAnswer("200 OK", html, toCp932(QStringLiteral("Varnelからの字幕送信を停止しました。"))));
     showAddress();
-    showMessage(QStringLiteral("「表示3」ページのiPhone、PSPへの字幕送信を停止しました。\n"
-                               "iPhone、PSPの自動的な「更新」も停止しています。\n"
-                               "再開するにはiPhone、PSPで「更新」の操作が必要です。"));
+    const auto tell = [] {
+        showMessage(QStringLiteral("「表示3」ページのiPhone、PSPへの字幕送信を停止しました。\n"
+                                   "iPhone、PSPの自動的な「更新」も停止しています。\n"
+                                   "再開するにはiPhone、PSPで「更新」の操作が必要です。"));
+    };
+    // A plug-in stops too before somebody has read this.
+    QMetaObject::invokeMethod(this, tell, Qt::QueuedConnection);
 }
 
 /// A user's program may not have the usual port.
