@@ -6,6 +6,7 @@
 #include "app/Unit1.h"
 #include "app/UserLevel.h"
 #include "controls/Panes.h"
+#include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
@@ -33,17 +34,20 @@ void fillPalette()
 
 void placeStandardWindows()
 {
-    setWindowPlace(*orvo2e, {303, 2, 705, 480});
-    bringIntoView(*orvo2e);
+    const std::pair<QWidget *, QRect> places[] = {
+        {orvo2e, {303, 2, 705, 480}},         {Fmoni8_qa, {303, 482, 705, 90}},
+        {Fgenkou_mae, {6, 326, 294, 245}},    {Ffkey_memo_qa, {1008, 2, 254, 329}},
+        {Frenraku_qa, {1008, 329, 255, 239}},
+    };
+    for (const auto &[window, place] : places) {
+        setWindowPlace(*window, place);
+        // Beside a small screen the projector can stand: the audience sees nothing of the operators' talk.
+        if (window == orvo2e || window->screen() != orvo2e->screen())
+            bringIntoView(*window, *orvo2e->screen());
+        window->showNormal();
+    }
     if (orvo2e->frameGeometry().height() < 480) // a small screen
         orvo2e->stage->lineFit.FitDisplayToWindow();
-    setWindowPlace(*Fmoni8_qa, {303, 482, 705, 90});
-    setWindowPlace(*Fgenkou_mae, {6, 326, 294, 245});
-    setWindowPlace(*Ffkey_memo_qa, {1008, 2, 254, 329});
-    setWindowPlace(*Frenraku_qa, {1008, 329, 255, 239});
-    for (QWidget *window :
-         std::initializer_list<QWidget *>{Fmoni8_qa, Fgenkou_mae, Ffkey_memo_qa, Frenraku_qa})
-        window->showNormal();
 }
 
 } // namespace
@@ -79,7 +83,6 @@ void finishStartup()
                              QStringLiteral("　同時に、「試験2」開始"),
                              QStringLiteral("「★★★」で「試験2」終了"), QString()});
     orvo2e->StartupReady = true;
-    orvo2e->show();
-    orvo2e->activateWindow();
+    bringToFront(*orvo2e);
     orvo2e->inputPanel->focusInput();
 }

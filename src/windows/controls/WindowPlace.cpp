@@ -63,14 +63,19 @@ void setWindowPlace(QWidget &window, QRect place)
     }
 }
 
-void bringIntoView(QWidget &window)
+void bringIntoView(QWidget &window, const QScreen &screen)
 {
-    const QRect screen = window.screen()->availableGeometry();
+    const QRect room = screen.availableGeometry();
     const QRect before = windowPlace(window);
     QRect place = before;
-    place.setSize(place.size().boundedTo(screen.size()));
-    place.moveTo(std::clamp(place.left(), screen.left(), screen.right() + 1 - place.width()),
-                 std::clamp(place.top(), screen.top(), screen.bottom() + 1 - place.height()));
+    place.setSize(place.size().boundedTo(room.size()));
+    place.moveTo(std::clamp(place.left(), room.left(), room.right() + 1 - place.width()),
+                 std::clamp(place.top(), room.top(), room.bottom() + 1 - place.height()));
     if (place != before)
         setWindowPlace(window, place);
+}
+
+void bringIntoView(QWidget &window)
+{
+    bringIntoView(window, *window.screen());
 }
