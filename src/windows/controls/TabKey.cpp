@@ -2,6 +2,7 @@
 
 #include <QEvent>
 #include <QPlainTextEdit>
+#include <QPushButton>
 #include <QScrollArea>
 #include <QTextEdit>
 
@@ -31,6 +32,8 @@ void walkWithTab(QWidget &window)
         box->setTabChangesFocus(true);
     for (QTextEdit *box : window.findChildren<QTextEdit *>())
         box->setTabChangesFocus(true);
+    for (QPushButton *button : window.findChildren<QPushButton *>())
+        button->setAutoDefault(true); // Enter presses it, as Space does
     for (QScrollArea *pane : window.findChildren<QScrollArea *>()) {
         pane->setFocusPolicy(Qt::NoFocus); // keys are for what stands on it
         new PaneWatch(pane);

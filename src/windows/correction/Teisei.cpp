@@ -3,8 +3,6 @@
 #include "correction/WordCorrections.h"
 #include "options/OptionRules.h"
 
-#include <QShortcut>
-
 TF_teisei *F_teisei = nullptr;
 
 TF_teisei::TF_teisei()
@@ -17,7 +15,6 @@ TF_teisei::TF_teisei()
         choice->setFocusPolicy(Qt::ClickFocus);
         connect(choice, &QRadioButton::clicked, Button1, qOverload<>(&QWidget::setFocus));
     }
-    new QShortcut(Qt::Key_Return, Button1, Button1, &QPushButton::click, Qt::WidgetShortcut);
     connect(CheckBox1, &QCheckBox::toggled, this, [](bool on) {
         if (on)
             explainOption(

@@ -19,6 +19,10 @@ private slots:
         QCOMPARE(orvo2e->RichEdit1->pos(), QPoint(0, 27));
         QCOMPARE(orvo2e->Button13->height(), 27);
 
+        orvo2e->RichEdit1->setFocus();
+        QTest::mouseClick(orvo2e->Button13, Qt::LeftButton); // whoever has clicked types on
+        QCOMPARE(orvo2e->focusWidget(), orvo2e->RichEdit1);
+
         orvo2e->RadioButton5->setChecked(true); // "１人入力"
         QCOMPARE(orvo2e->Panel1->height(), 27);
         QCOMPARE(orvo2e->RichEdit1->pos(), QPoint(50, 3));
