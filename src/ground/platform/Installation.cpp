@@ -6,7 +6,7 @@
 
 namespace {
 
-QString chosen(const char *key, const QString &shipped)
+QString chosen(const char *key, const QString &shipped = {})
 {
     const QSettings file(ProgramFolder() + QStringLiteral("installation.ini"), QSettings::IniFormat);
     const QString value = file.value(QLatin1StringView(key)).toString();
@@ -43,4 +43,19 @@ QString emptyLogPassword()
 quint16 phonePort()
 {
     return chosen("phones/port", QStringLiteral("80")).toUShort();
+}
+
+QString accessCode()
+{
+    return chosen("plugIns/accessCode");
+}
+
+QString kitHost()
+{
+    return chosen("links/kitHost");
+}
+
+QString toolHost()
+{
+    return chosen("links/toolHost");
 }

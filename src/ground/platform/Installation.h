@@ -10,6 +10,8 @@
 //     displayPassword=鶴亀
 //     [phones]
 //     port=80
+//     [links]
+//     kitHost=www.example.org
 
 /// The password of the cipher until the operator types another. PCs that keep it understand one another.
 QString defaultPassword();
@@ -24,3 +26,10 @@ QString emptyLogPassword();
 
 /// Where browsers find the captions.
 quint16 phonePort();
+
+/// Lifts the limits of some plug-ins. As shipped it is empty: then nothing lifts them.
+QString accessCode();
+
+/// The sites from which the speech recogniser's kits and tools can be had. None as shipped.
+QString kitHost();
+QString toolHost();

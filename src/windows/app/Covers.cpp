@@ -3,6 +3,8 @@
 #include "app/Cover_1st.h"
 #include "app/Cover_2nd.h"
 #include "app/Unit1.h"
+#include "links/Cameras.h"
+#include "links/Dll_main.h"
 #include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
@@ -96,6 +98,8 @@ bool Covers::eventFilter(QObject *watched, QEvent *event)
     if (isPage && !orvo2e->CheckBox_qb_21->isChecked()) // "htmlを操作不可に"
         return false;
     showOperatorWindows();
+    if (!isPage)
+        F_DLL_main->cameraPlugIns->showPicture();
     return isPage;
 }
 

@@ -5,6 +5,8 @@
 #include "app/Windows.h"
 #include "controls/EmptyPaste.h"
 #include "controls/Messages.h"
+#include "links/Dll_main.h"
+#include "links/SpeechLink.h"
 #include "options/MessageLog.h"
 #include "platform/EndRequest.h"
 #include "platform/Fonts.h"
@@ -89,6 +91,7 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
     QObject::connect(&endRequest, &EndRequest::came, orvo2e, endUnasked);
     prepareMainWindow(edition);
     orvo2e->team->transport.openAll();
+    F_DLL_main->speechLink->listen();
     orvo2e->show();
     QApplication::exec();
     return 0;

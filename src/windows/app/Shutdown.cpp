@@ -3,6 +3,7 @@
 #include "app/ExitFiles.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "links/PlugIn.h"
 #include "platform/ProgramFolder.h"
 #include "records/Records.h"
 #include "team/Team.h"
@@ -12,6 +13,9 @@
 #include <QDir>
 
 namespace {
+
+/// Nobody may be there to confirm a notice that nothing depends on: the program ends all the same.
+constexpr int noticeSeconds = 20;
 
 QString nameOf(const ExitFile &file)
 {
@@ -36,6 +40,7 @@ bool saveByHand(const ExitFile &file)
 void shutDown()
 {
     emit orvo2e->endBegins();
+    const QStringList unclosed = PlugIn::UnloadPlugins();
     QStringList elsewhere;
     std::vector<ExitFile> unsaved;
     for (const ExitFile &file : exitFiles()) {
@@ -53,4 +58,6 @@ void shutDown()
     std::erase_if(unsaved, saveByHand);
     if (unsaved.empty())
         orvo2e->records->draft.drop();
+    for (const QString &missing : unclosed)
+        showMessage(missing, noticeSeconds);
 }

@@ -50,14 +50,12 @@ void openSubInput(QWidget *page)
         shown->unsetCursor();
 }
 
-/// Some slide windows and the plug-ins: what they need isn't there yet.
+/// Some slide windows: what they need isn't there yet.
 void greyOutWhatWaits()
 {
     const Torvo2e &main = *orvo2e;
-    for (QWidget *group : std::initializer_list<QWidget *>{main.Button44, main.plugIns})
-        group->setEnabled(false);
-    for (QAction *key : {main.hkeyslidee1, main.hkeyPLX1})
-        key->setEnabled(false);
+    main.Button44->setEnabled(false);
+    main.hkeyslidee1->setEnabled(false);
     main.romajiInput->hide(); // the conversion mode is the input method's own
 }
 
@@ -134,6 +132,7 @@ void WindowOpeners::followButtons()
     open(main.Button15, F_msg_box);
     open(main.Button19, Fip_list);
     open(main.Button35, Fshusei_moni);
+    open(main.Button49, F_DLL_main);
     open(main.Button46, Flog_viewer1);
     open(main.Button97, Foshirase_qa);
     open(main.Button_qb_90, Fkaraoke);

@@ -156,7 +156,7 @@ void PaletteLines::take(const QString &text, const QString &sender)
     if (sharesRecognisedSpeech() && sharesInput() && QHostAddress(sender).isLoopback())
         orvo2e->team->SendToPartnerPalettes(line);
     if (goesToInput())
-        orvo2e->RichEdit1->replace(orvo2e->RichEdit1->textCursor().position(), 0, line);
+        Input::InsertAtInputCaret(line);
     if (goesToDisplay()) {
         // What is too long for a caption waits there until the operator has shortened it.
         if (const QString refused = orvo2e->input->SendAsTyped(line); !refused.isEmpty())

@@ -19,9 +19,6 @@
 #include <QClipboard>
 #include <QScopedValueRollback>
 
-/// In bytes. Every PC can show that much as one caption.
-static constexpr int longestCaption = 512;
-
 bool CaptionSender::SendCaption(const QString &caption)
 {
     InputBox *box = boxInUse();

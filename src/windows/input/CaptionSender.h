@@ -10,6 +10,9 @@ class CaptionSender : public QObject
     Q_OBJECT
 
 public:
+    /// In bytes. Every PC can show that much as one caption.
+    static constexpr int longestCaption = 512;
+
     /// A caption that came from no box. As it counts as the operator's line, the box in use is emptied.
     /// False when the caption was refused as too long: then nothing has changed.
     bool SendCaption(const QString &caption);

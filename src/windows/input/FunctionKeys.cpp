@@ -6,11 +6,9 @@
 #include "input/ExamDesk.h"
 #include "input/InputOptions.h"
 #include "input/UndoneCaption.h"
-#include "network/CaptionMessages.h"
 #include "operators/Fkey_memo_qa.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
-#include "team/TeamOptions.h"
 #include "text/Cp932.h"
 #include "typing/InputCounts.h"
 #include "typing/Kana.h"
@@ -162,13 +160,7 @@ void FunctionKeys::deleteOrClear(const InputBox *box, bool clear)
 
 void FunctionKeys::deleteOrClear(bool clear)
 {
-    if (!hearsOwnSending()) {
-        if (clear)
-            orvo2e->stage->ClearDisplay();
-        else
-            orvo2e->stage->DeleteLastDisplayChar(0);
-    }
-    orvo2e->team->SendEditCommand(clear ? EditWord::Cls : EditWord::Del);
+    orvo2e->team->editCommands.give(clear ? EditWord::Cls : EditWord::Del);
 }
 
 void FunctionKeys::sendAfterBlankLine(InputBox *box)

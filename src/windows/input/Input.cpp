@@ -2,7 +2,12 @@
 
 #include "app/Unit1.h"
 #include "operators/Sub_input_qa.h"
+#include "options/MessageLog.h"
 #include "stage/Stage.h"
+#include "text/Cp932.h"
+
+/// In bytes.
+static constexpr int longestInput = 1024;
 
 Input::Input()
 {
@@ -37,6 +42,19 @@ QString Input::SendAsTyped(const QString &text)
     QString refused = orvo2e->RichEdit1->text();
     orvo2e->RichEdit1->setText({});
     return refused;
+}
+
+void Input::InsertAtInputCaret(const QString &text)
+{
+    InputBox *box = orvo2e->RichEdit1;
+    if (byteLength(box->text()) + byteLength(text) > longestInput) {
+        box->setText({});
+        AddMessageLog(
+            QStringLiteral("1024バイトを超えたので、入力部を消去して、入力部カーソル位置にに挿入した。"));
+    }
+    const int caret = box->textCursor().selectionStart();
+    box->replace(caret, 0, text);
+    box->setCaret(caret + text.size());
 }
 
 void Input::UpdateMonitorLine(int key)

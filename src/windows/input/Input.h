@@ -37,6 +37,9 @@ public:
     /// been typed there. Gives back what is too long for a caption, and all that follows it.
     QString SendAsTyped(const QString &text);
 
+    /// A text from elsewhere joins what stands in the main input box, for the operator to send.
+    static void InsertAtInputCaret(const QString &text);
+
     /// The key that emptied the box decides what the others see.
     void UpdateMonitorLine(int key);
 

@@ -2,6 +2,8 @@
 
 #include "app/Unit1.h"
 #include "controls/Look.h"
+#include "links/Cameras.h"
+#include "links/Dll_main.h"
 #include "operators/Attention.h"
 #include "operators/Renraku_qa.h"
 #include "options/MessageLog.h"
@@ -103,10 +105,8 @@ bool RemoteOperation::carryOut(const RemoteCommand &command, const QString &send
             return false;
         nextChannel = number;
         answered.setInterval(500);
-    } else if (cameras) {
-        cameras(command, sender);
     } else {
-        return false;
+        return F_DLL_main->cameraPlugIns->obey(command, sender);
     }
     return true;
 }

@@ -4,8 +4,6 @@
 #include "platform/Timer.h"
 #include "team/Transport.h"
 
-#include <functional>
-
 /// Carries out what other PCs ask of this one.
 class RemoteOperation : public QObject
 {
@@ -15,9 +13,6 @@ public:
     RemoteOperation();
 
     void HandleRemoteCommand(const ReceivedText &received);
-
-    /// Takes the commands for cameras while a camera plug-in runs.
-    std::function<void(const RemoteCommand &command, const QString &sender)> cameras;
 
 private:
     /// False when nothing was done, so that there is nothing to confirm.

@@ -1,32 +1,20 @@
 #include "links/CompanionEditor.h"
 
 #include "app/Unit1.h"
-#include "input/Input.h"
-#include "network/CaptionMessages.h"
+#include "links/CaptionCopies.h"
+#include "links/OutsidePrograms.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
-#include "platform/ProgramFolder.h"
-#include "stage/Stage.h"
-#include "team/TeamOptions.h"
 #include "text/Cp932.h"
-
-#include <QProcess>
-#include <QStandardPaths>
 
 namespace {
 
 const QString editorName = QStringLiteral("Quillpost");
 constexpr int mostTries = 40; ///< to reach the editor, which needs some seconds to start
 
-bool startEditor()
-{
-    const QString program = QStandardPaths::findExecutable(editorName, {ProgramFolder()});
-    return !program.isEmpty() && QProcess::startDetached(program, {}, ProgramFolder());
-}
-
 QString macroFor(const QString &caption)
 {
-    QString text = caption == QStringView(emptyLine) ? QString() : caption;
+    QString text = caption;
     text.replace(QStringLiteral(")]"), QStringLiteral("）］")); // would end the macro
     if (text.isEmpty() || !orvo2e->CheckBox8->isChecked())      // "空行のみ改行"
         text += QStringLiteral("\r\n");
@@ -51,12 +39,7 @@ CompanionEditor::CompanionEditor()
             open();
     });
 
-    connect(orvo2e->stage.get(), &Stage::captionReceived, this,
-            [this](const Caption &caption) { send(caption.text); });
-    connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, [this](const QString &caption) {
-        if (!hearsOwnSending())
-            send(caption);
-    });
+    copyCaptions(this, [this](const Caption &caption) { send(caption.text); });
 }
 
 void CompanionEditor::open()
@@ -74,7 +57,9 @@ void CompanionEditor::open()
 void CompanionEditor::recover()
 {
     if (triesLeft > 0) {
-        const bool starts = triesLeft < mostTries || startEditor();
+        const QString program = editorName + QStringLiteral(".exe");
+        const bool starts =
+            triesLeft < mostTries || (!outsideProgram(program).isEmpty() && startOutsideProgram(program));
         if (starts && --triesLeft > 0) {
             nextTry.start();
             return;

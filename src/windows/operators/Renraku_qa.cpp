@@ -169,6 +169,8 @@ bool TFrenraku_qa::PostContactMessage(const QString &text, bool sends)
         if (!(toEverybody ? contacts.BroadcastContactMessage(datagram)
                           : contacts.SendContactMessage(datagram)))
             return false;
+        if (!toEverybody) // else it comes back
+            emit messagePassed(orvo2e->Edit35->text(), datagram);
     }
     recordOwn(QStringLiteral("（連絡）") + message);
     if (sends && toEverybody)
@@ -197,6 +199,7 @@ void TFrenraku_qa::receive(const QString &sender, const QString &text)
     }
     recordFrom(sender, QStringLiteral("（連絡）") + *line);
     addToHistory(*line);
+    emit messagePassed(sender, *line);
     flash();
 }
 

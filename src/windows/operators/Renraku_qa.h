@@ -37,6 +37,8 @@ public:
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 12)};
 
 signals:
+    /// A message has left, or has come from another PC: the place to pass it on to other programs.
+    void messagePassed(const QString &sender, const QString &message);
     /// The operators of a pair, 1 to 4, are to become partners.
     void pairOrdered(int pair);
 

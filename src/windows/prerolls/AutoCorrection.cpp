@@ -103,8 +103,7 @@ const CorrectionRules &AutoCorrection::rollRules()
 
 QString corrected(AutoCorrection::Target target, const QString &text)
 {
-    AutoCorrection &corrections = *Ftemp_mae_qa->corrections;
-    if (target == AutoCorrection::Target::RecognisedSpeech)
-        corrections.LastRecognisedSentence = text;
-    return AutoCorrection::optionOf(target)->isChecked() ? corrections.ApplyAutoCorrection(text) : text;
+    return AutoCorrection::optionOf(target)->isChecked()
+               ? Ftemp_mae_qa->corrections->ApplyAutoCorrection(text)
+               : text;
 }

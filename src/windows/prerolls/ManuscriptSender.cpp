@@ -8,7 +8,7 @@
 #include "input/Input.h"
 #include "input/InputOptions.h"
 #include "input/UndoneCaption.h"
-#include "links/Dll_main.h"
+#include "links/RecognisedSpeech.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/ReadingAloud.h"
@@ -31,17 +31,8 @@ bool readsRollB()
 /// As if the speech recogniser had heard it: for practising its correction.
 bool sendAsRecognised(const QString &text)
 {
-    const bool toPreRoll = F_DLL_main->CheckBox3->isChecked(); // "認識文を前ロール1へ転送"
-    const bool toInput = F_DLL_main->CheckBox4->isChecked(); // "認識文を入力部カーソル位置に挿入"
-    const bool toAudience = !toPreRoll && !toInput;
-    // What the input box sends is corrected there.
-    const bool correctedLater = toAudience && AutoCorrection::optionOf(Target::TypedText)->isChecked();
-    const QString sentence = correctedLater ? text : corrected(Target::RecognisedSpeech, text);
-    if (toInput)
-        orvo2e->RichEdit1->replace(orvo2e->RichEdit1->textCursor().position(), 0, sentence);
-    if (toPreRoll)
-        Ftemp_mae_qa->Memo4->appendPlainText(sentence);
-    return !toAudience || orvo2e->input->SendAsTyped(orvo2e->RichEdit1->text() + sentence).isEmpty();
+    placeSpeech(correctedSpeech(text));
+    return true;
 }
 
 /// As if a typist had sent it for correction.

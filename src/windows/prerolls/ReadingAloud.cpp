@@ -1,8 +1,8 @@
 #include "prerolls/ReadingAloud.h"
 
 #include "controls/Messages.h"
+#include "links/OutsidePrograms.h"
 #include "options/MessageLog.h"
-#include "platform/ProgramFolder.h"
 #include "text/Cp932.h"
 
 #include <QCheckBox>
@@ -16,14 +16,11 @@ namespace {
 
 const QString dictionary = QStringLiteral("/var/lib/mecab/dic/open-jtalk/naist-jdic");
 
-QString softalk()
-{
-    return ProgramFolder() + QStringLiteral("softalk/SofTalk.exe");
-}
+const QString softalk = QStringLiteral("softalk/SofTalk.exe");
 
 bool hasSoftalk()
 {
-    return QFileInfo::exists(softalk());
+    return !outsideProgram(softalk).isEmpty();
 }
 
 QString openJTalk()
@@ -93,8 +90,7 @@ void ReadingAloud::read(const QString &text)
         return;
     if (hasSoftalk()) {
         // Without a shell: whatever stands in the text, it stays one argument.
-        if (!QProcess::startDetached(softalk(), {QStringLiteral("/W:") + text}))
-            AddMessageLog(QStringLiteral("SofTalkを起動できませんでした。"));
+        startOutsideProgram(softalk, {QStringLiteral("/W:") + text});
         return;
     }
     waiting.append(text);

@@ -52,11 +52,16 @@ void SettingsFiles::askAndSave()
     const QString path = fileToSave(orvo2e, fileName, settingsFiles);
     if (path.isEmpty())
         return;
-    const int channel = orvo2e->ComboBox2->currentIndex();
-    if (write(path, {QStringLiteral("00801:%1:チャンネル(「保存」ボタンの時のみ保存)").arg(channel),
-                     QStringLiteral("00802:%1:班(「保存」ボタンの時のみ保存)").arg(GroupNumber()),
-                     ownNameLine("00166")}))
+    if (write(path, linesOfThisPc()))
         showName(path);
+}
+
+QStringList SettingsFiles::linesOfThisPc()
+{
+    const int channel = orvo2e->ComboBox2->currentIndex();
+    return {QStringLiteral("00801:%1:チャンネル(「保存」ボタンの時のみ保存)").arg(channel),
+            QStringLiteral("00802:%1:班(「保存」ボタンの時のみ保存)").arg(GroupNumber()),
+            ownNameLine("00166")};
 }
 
 void SettingsFiles::saveForStartWithChannel()

@@ -17,6 +17,9 @@ public:
     void load(const QString &name);
     void saveForStart();
 
+    /// Channel, group and name: what all settings end with when an operator saves them.
+    static QStringList linesOfThisPc();
+
 private:
     void askAndSave();
     void askAndLoad();

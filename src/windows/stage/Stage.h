@@ -1,6 +1,7 @@
 #pragma once
 
 #include "display/CaptionWriter.h"
+#include "network/CaptionMessages.h"
 #include "stage/DisplayMouse.h"
 #include "stage/FramelessDisplay.h"
 #include "stage/InputProgress.h"
@@ -94,6 +95,8 @@ signals:
     /// The text of the display is another one now.
     void textChanged();
     void backgroundChanged();
+    /// "undo", "del" or "cls" was carried out here; the own undo tells of itself below.
+    void edited(EditWord word);
     /// Another PC took back a caption of so many bytes.
     void memberCaptionUndone(int bytes);
     /// The other PCs of the group are to show these lines and nothing else.

@@ -48,6 +48,13 @@ EditCommands::EditCommands(Team &team) : team(team)
     QObject::connect(orvo2e->stage.get(), &Stage::undoForEveryone, orvo2e, [this] { BroadcastUndo(); });
 }
 
+void EditCommands::give(EditWord word)
+{
+    if (!hearsOwnSending())
+        carryOut(word, 0);
+    SendEditCommand(word);
+}
+
 void EditCommands::SendEditCommand(EditWord word)
 {
     if (!sharesInput())
@@ -113,4 +120,5 @@ void EditCommands::carryOut(EditWord word, int writer)
         orvo2e->stage->ClearDisplay();
         break;
     }
+    emit orvo2e->stage->edited(word);
 }

@@ -11,6 +11,8 @@ class EditCommands
 public:
     explicit EditCommands(Team &team);
 
+    /// The word of an operator here: it is carried out on every display, this one included.
+    void give(EditWord word);
     /// Sends the word to the members or to all groups, while the input is shared.
     void SendEditCommand(EditWord word);
     /// The own undo, for the members.

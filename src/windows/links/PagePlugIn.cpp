@@ -1,0 +1,52 @@
+#include "links/PagePlugIn.h"
+
+#include "app/Unit1.h"
+#include "links/Dll_main.h"
+#include "settings/Settings.h"
+#include "settings/SettingsText.h"
+
+namespace {
+
+/// As they stand in a file, but for the team's password: the plug-in is not of the team.
+QString settingsForOthers()
+{
+    QString text;
+    for (QString line : orvo2e->settings->text.WriteDisplaySettings() + SettingsFiles::linesOfThisPc()) {
+        if (withoutPassword(line) != line)
+            line = line.left(line.indexOf(u':') + 1) + line.mid(line.lastIndexOf(u':')); // the comment stays
+        text += line + QStringLiteral("\r\n");
+    }
+    return text;
+}
+
+} // namespace
+
+PagePlugIn::PagePlugIn()
+{
+    connect(F_DLL_main->Button4, &QPushButton::clicked, this, &PagePlugIn::StartPagePlugin);
+    connect(&plugIn, &PlugIn::calledBack, this, [this](int, const QString &word) { hear(word); });
+    connect(&plugIn, &PlugIn::closed, this, [this] {
+        F_DLL_main->Edit2->setText(QStringLiteral("httpクローズ"));
+        emit closed();
+    });
+}
+
+void PagePlugIn::hear(const QString &word)
+{
+    const bool wantsSettings = word == u"表示設定要求";
+    if (!wantsSettings && word != u"IPアドレス要求")
+        return;
+    F_DLL_main->Edit2->setText(word);
+    if (!orvo2e->StartupReady)
+        return;
+    if (wantsSettings)
+        tell("sndmsg_setting", settingsForOthers());
+    else
+        tell("sndmsg_ip", orvo2e->Edit35->text());
+}
+
+void PagePlugIn::tell(const char *operation, const QString &text)
+{
+    if (plugIn.isRunning())
+        plugIn.tell(operation, text);
+}
