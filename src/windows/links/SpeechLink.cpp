@@ -104,10 +104,12 @@ void SpeechLink::accept()
     while (QLocalSocket *speaker = server.nextPendingConnection()) {
         speaker->setReadBufferSize(longestMessage);
         connect(speaker, &QLocalSocket::readyRead, this, &SpeechLink::takeNext);
-        connect(speaker, &QLocalSocket::disconnected, this, [this] {
+        const auto leave = [this] {
             F_DLL_main->Label17->setText(QStringLiteral("Link Close"));
             takeNext();
-        });
+        };
+        // Later: at the end of the program the link goes first.
+        connect(speaker, &QLocalSocket::disconnected, this, leave, Qt::QueuedConnection);
         F_DLL_main->Label17->setText(QStringLiteral("Link Open"));
     }
     takeNext();
