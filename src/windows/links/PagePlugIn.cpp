@@ -2,6 +2,7 @@
 
 #include "app/Unit1.h"
 #include "links/Dll_main.h"
+#include "links/PhoneCaptions.h"
 #include "settings/Settings.h"
 #include "settings/SettingsText.h"
 
@@ -23,12 +24,31 @@ QString settingsForOthers()
 
 PagePlugIn::PagePlugIn()
 {
-    connect(F_DLL_main->Button4, &QPushButton::clicked, this, &PagePlugIn::StartPagePlugin);
+    connect(F_DLL_main->Button4, &QPushButton::clicked, &plugIn, &PlugIn::start);
     connect(&plugIn, &PlugIn::calledBack, this, [this](int, const QString &word) { hear(word); });
     connect(&plugIn, &PlugIn::closed, this, [this] {
         F_DLL_main->Edit2->setText(QStringLiteral("httpクローズ"));
-        emit closed();
+        orvo2e->CheckBox116->setChecked(false);
     });
+    connect(orvo2e->CheckBox116, &QCheckBox::toggled, this, &PagePlugIn::serve);
+    connect(orvo2e->phoneCaptions.get(), &PhoneCaptions::pageBuilt, this, [this](const QString &page) {
+        if (orvo2e->StartupReady)
+            tell("sndmsg", page);
+    });
+}
+
+/// "httpｻｰﾊﾞｰで送信(文字バケする時)"
+void PagePlugIn::serve(bool on)
+{
+    if (!on) {
+        tell("show", QStringLiteral("soushin_off"));
+        tell("show", QStringLiteral("close"));
+    } else if (plugIn.start()) {
+        const bool waits = orvo2e->CheckBox103->isChecked(); // "待たせる"
+        tell("show", waits ? QStringLiteral("wait_on") : QStringLiteral("wait_off"));
+    } else {
+        orvo2e->CheckBox116->setChecked(false); // nobody would serve the page
+    }
 }
 
 void PagePlugIn::hear(const QString &word)

@@ -11,17 +11,8 @@ class PagePlugIn : public QObject
 public:
     PagePlugIn();
 
-    /// False when something is missing, which the operator is told.
-    bool StartPagePlugin() { return plugIn.start(); }
-    /// "wait_on", "wait_off", "soushin_off" or "close"; nothing while it doesn't run.
-    void CallPagePluginShow(const QString &word) { tell("show", word); }
-    void SendPageToPagePlugin(const QString &page) { tell("sndmsg", page); }
-
-signals:
-    /// Its window was closed.
-    void closed();
-
 private:
+    void serve(bool on);
     void hear(const QString &word);
     void tell(const char *operation, const QString &text);
 

@@ -4,7 +4,6 @@
 #include "input/Input.h"
 #include "internet/Ip_list.h"
 #include "links/Dll_main.h"
-#include "links/PagePlugIn.h"
 #include "operators/Renraku_qa.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Temp_mae_qa.h"
@@ -217,15 +216,16 @@ private slots:
 
     void thePageForBrowsersGetsWhatItAsksFor()
     {
+        QCheckBox *serves = orvo2e->CheckBox116; // "httpｻｰﾊﾞｰで送信(文字バケする時)"
+        serves->setChecked(true);
+        QVERIFY(!serves->isChecked() && !orvo2e->CheckBox88->isChecked());
         install("ext_page");
-        PagePlugIn &page = *F_DLL_main->pagePlugIn;
-        page.SendPageToPagePlugin("早い");
-        QVERIFY(page.StartPagePlugin());
-        page.CallPagePluginShow("wait_on");
-        page.SendPageToPagePlugin("<body>字幕</body>");
+        serves->setChecked(true);
+        QCOMPARE(calls().mid(0, 2), QStringList({"ext_page_show new", "ext_page_show wait_off"}));
+        orvo2e->input->SendCaption("字幕です");
+        QVERIFY(calls().join("").contains("字幕です"));
         say("ext_page", 0, QString("IPアドレス要求"));
-        QCOMPARE(calls(), QStringList({"ext_page_show new", "ext_page_show wait_on",
-                                       "ext_page_sndmsg <body>字幕</body>", "ext_page_sndmsg_ip 10.0.0.1"}));
+        QCOMPARE(calls(), QStringList("ext_page_sndmsg_ip 10.0.0.1"));
         orvo2e->Edit1->setText("秘:密");
         say("ext_page", 0, QString("表示設定要求"));
         const QString settings = calls().join('\n').remove('\r');
@@ -233,9 +233,11 @@ private slots:
         QVERIFY(settings.contains("\n00807::「暗号化通信」のパスワード\n") && !settings.contains("密:"));
         QVERIFY(settings.contains("\n00801:0:"));
         QVERIFY(settings.endsWith("\n00166:表示:自分のパソコンのホスト名（最後に書く）"));
-        QSignalSpy closed(&page, &PagePlugIn::closed);
+        serves->setChecked(false);
+        QCOMPARE(calls(), QStringList({"ext_page_show soushin_off", "ext_page_show close"}));
+        serves->setChecked(true);
         say("ext_page", 0, QString("httpクローズ"));
-        QCOMPARE(closed.count(), 1);
+        QVERIFY(!serves->isChecked() && !orvo2e->CheckBox88->isChecked());
         QCOMPARE(F_DLL_main->Edit2->text(), "httpクローズ");
     }
 
