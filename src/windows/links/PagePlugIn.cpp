@@ -46,8 +46,6 @@ void PagePlugIn::serve(bool on)
     } else if (plugIn.start()) {
         const bool waits = orvo2e->CheckBox103->isChecked(); // "待たせる"
         tell("show", waits ? QStringLiteral("wait_on") : QStringLiteral("wait_off"));
-    } else {
-        orvo2e->CheckBox116->setChecked(false); // nobody would serve the page
     }
 }
 

@@ -16,6 +16,7 @@ class PlugInTest : public QObject
 {
     Q_OBJECT
 
+    QTemporaryDir folder;
     std::unique_ptr<WholeProgram> program;
 
     static QString path(const QString &library) { return ProgramFolder() + library + ".so"; }
@@ -57,6 +58,7 @@ class PlugInTest : public QObject
 private slots:
     void init()
     {
+        setProgramFolder(folder.path());
         qputenv("PLUG_IN_CALLS", callsFile().toLocal8Bit());
         program = std::make_unique<WholeProgram>();
     }
@@ -217,13 +219,9 @@ private slots:
     void thePageForBrowsersGetsWhatItAsksFor()
     {
         QCheckBox *serves = orvo2e->CheckBox116; // "httpｻｰﾊﾞｰで送信(文字バケする時)"
-        serves->setChecked(true);
-        QVERIFY(!serves->isChecked() && !orvo2e->CheckBox88->isChecked());
         install("ext_page");
         serves->setChecked(true);
         QCOMPARE(calls().mid(0, 2), QStringList({"ext_page_show new", "ext_page_show wait_off"}));
-        orvo2e->input->SendCaption("字幕です");
-        QVERIFY(calls().join("").contains("字幕です"));
         say("ext_page", 0, QString("IPアドレス要求"));
         QCOMPARE(calls(), QStringList("ext_page_sndmsg_ip 10.0.0.1"));
         orvo2e->Edit1->setText("秘:密");
@@ -233,8 +231,10 @@ private slots:
         QVERIFY(settings.contains("\n00807::「暗号化通信」のパスワード\n") && !settings.contains("密:"));
         QVERIFY(settings.contains("\n00801:0:"));
         QVERIFY(settings.endsWith("\n00166:表示:自分のパソコンのホスト名（最後に書く）"));
+        orvo2e->input->SendCaption("字幕です");
+        QVERIFY(calls().join("").contains("字幕です"));
         serves->setChecked(false);
-        QCOMPARE(calls(), QStringList({"ext_page_show soushin_off", "ext_page_show close"}));
+        QCOMPARE(calls().filter("_show"), QStringList({"ext_page_show soushin_off", "ext_page_show close"}));
         serves->setChecked(true);
         say("ext_page", 0, QString("httpクローズ"));
         QVERIFY(!serves->isChecked() && !orvo2e->CheckBox88->isChecked());

@@ -33,6 +33,7 @@ private slots:
     void init()
     {
         QFile::setPermissions(sockets.path(), QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+        setProgramFolder(sockets.path());
         qputenv("XDG_RUNTIME_DIR", sockets.path().toLocal8Bit());
         program = std::make_unique<WholeProgram>();
         program->addMember(1, "10.0.0.5", "佐藤");
