@@ -131,6 +131,7 @@ class PC:
         is_tab, window = control.role == "page tab", control.window.name
         for _ in range(100):
             x, y, width, height = control.box
+            left, top, right, bottom = control.view()  # a group of boxes shows more and more of itself
             arrows = self.controls("左へスクロール", window=window, least=0) if is_tab else []
             edge = min([arrow.box[0] for arrow in arrows if arrow.box[0] > left] + [right])
             if is_tab and not left - width + 24 < x < edge - 12:  # behind the arrows at the end of the row

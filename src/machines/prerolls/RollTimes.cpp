@@ -47,6 +47,13 @@ milliseconds RollTimes::wait(milliseconds line, milliseconds now) const
     return milliseconds(static_cast<qint64>(double(distance.count()) * stretch)) + delay - (now - start);
 }
 
+milliseconds RollTimes::untilClockShows(milliseconds line, milliseconds timeOfDay) const
+{
+    const milliseconds distance = line - timeOfDay;
+    const bool isTomorrow = distance < -12h && line < startLine;
+    return isTomorrow ? distance + 24h : distance;
+}
+
 milliseconds RollTimes::lineAt(milliseconds now) const
 {
     const milliseconds distance(static_cast<qint64>(double((now - start).count()) / stretch));

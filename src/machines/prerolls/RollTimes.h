@@ -26,6 +26,8 @@ struct RollTimes
 
     /// How long a line has to wait now; below zero when its moment has passed.
     milliseconds wait(milliseconds line, milliseconds now) const;
+    /// How long until a clock that shows this time shows that of the line; below zero when it already has.
+    milliseconds untilClockShows(milliseconds line, milliseconds timeOfDay) const;
     /// The time that a line would have that came now; never before midnight.
     milliseconds lineAt(milliseconds now) const;
 };

@@ -165,10 +165,16 @@ bool OtherLine::isSetting() const
     return mark == settingMark;
 }
 
+bool isSettingsLine(const QString &line)
+{
+    return line.section(u',', 0, 0) == settingMark;
+}
+
 bool readDefaults(const QStringList &lines, SlideDefaults &defaults,
                   const std::function<void(const OtherLine &)> &takeOther)
 {
     QMap<int, QString> values;
+    bool allHold = false;
     const auto format = [&values](int firstNumber, int fields) {
         QString format;
         for (int field = 1; field <= fields; ++field)
@@ -183,6 +189,7 @@ bool readDefaults(const QStringList &lines, SlideDefaults &defaults,
         if (other.isSetting() && !isNumber)
             return false;
         if (other.isSetting() && number == applyNumber) {
+            allHold = true;
             defaults = {.page = format(pageFields, mostPageFields),
                         .firstLine = format(firstLineFields, mostLineFields),
                         .addedLine = format(addedLineFields, mostLineFields),
@@ -191,10 +198,11 @@ bool readDefaults(const QStringList &lines, SlideDefaults &defaults,
                         .pageMark = values.value(pageMarkNumber),
                         .separator = values.value(separatorNumber)};
         } else if (other.isSetting() && isOfDefaults(number)) {
+            allHold = false;
             values[number] = other.value;
         } else if (!other.isSetting() || number != commentNumber) {
             takeOther(other);
         }
     }
-    return true;
+    return allHold;
 }

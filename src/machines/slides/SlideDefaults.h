@@ -44,6 +44,9 @@ struct OtherLine
     bool isSetting() const;
 };
 
-/// False when a number can't be read; what stands before that line holds.
+bool isSettingsLine(const QString &line);
+
+/// Settings hold from the line that says so. False when none does behind the last of them, or when a number
+/// can't be read.
 bool readDefaults(const QStringList &lines, SlideDefaults &defaults,
                   const std::function<void(const OtherLine &)> &takeOther);

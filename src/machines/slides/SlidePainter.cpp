@@ -44,6 +44,13 @@ bool takePlace(const QString &field, int behind, int pitch, int &place)
     return true;
 }
 
+QRgb readableOn(const QImage &sheet, QPoint place)
+{
+    const QPoint pixel = (QPointF(place) * sheet.devicePixelRatio()).toPoint();
+    const bool isDark = sheet.valid(pixel) && qGray(sheet.pixel(pixel)) < 128;
+    return isDark ? qRgb(255, 255, 255) : qRgb(0, 0, 0);
+}
+
 } // namespace
 
 std::optional<QString> SlidePainter::draw(const QStringList &lines, QImage &sheet)
@@ -136,9 +143,8 @@ void SlidePainter::drawText(const QString &text, const Line &line, int degrees, 
 {
     RowOptions options;
     options.font = fontOf(line.fontName, line.fontSize);
-    options.textColour = line.colour;
-    // Fonts whose names begin with "@" are for columns: their characters stand upright there.
-    options.vertical = line.fontName.startsWith(u'@') && degrees == -90;
+    options.textColour = line.colour.value_or(readableOn(sheet, line.place));
+    options.vertical = degrees == -90; // a column: its characters stand upright
     options.pixelRatio = sheet.devicePixelRatio();
     options.outline = line.outline.width > 0;
     options.outlineWidth = line.outline.width;

@@ -34,8 +34,8 @@ private:
     struct Line
     {
         QPoint place;
-        int fontSize = 36; ///< in points
-        QRgb colour = qRgb(0, 0, 0);
+        int fontSize = 36;          ///< in points
+        std::optional<QRgb> colour; ///< until a line says one, what can be read there
         QString fontName = QStringLiteral("ＭＳ Ｐゴシック");
         Outline outline;
     };

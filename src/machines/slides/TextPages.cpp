@@ -18,6 +18,29 @@ QStringList fieldsOf(const QString &format)
     return fields;
 }
 
+/// "ルビ", or the place of a reading as slides write it: "o-20".
+bool isRubyMark(const QString &field)
+{
+    static const QRegularExpression form(QStringLiteral("^(ルビ|o-?[0-9.]+)$"));
+    return form.match(field).hasMatch();
+}
+
+bool isColour(const QString &field)
+{
+    return field.startsWith(u'c') || slideColour(field);
+}
+
+/// Of "text,ルビ,colour". Commas that part nothing of the kind are the text's own.
+TextLine textLineFrom(const QString &line, bool takesColours)
+{
+    const QStringList fields = fieldsOf(line);
+    const QString mark = fields[1], colour = fields[2];
+    const bool isRuby = isRubyMark(mark) || isRubyMark(colour);
+    if (!(mark.isEmpty() || isRuby) || !(colour.isEmpty() || isRuby || isColour(colour)))
+        return {line};
+    return {fields[0], isRuby ? Place::Ruby : Place::NewLine, takesColours ? colour : QString()};
+}
+
 bool standsBeside(const QStringList &fields)
 {
     return fields[int(LineField::LineX)].startsWith(u'o') || fields[int(LineField::LineY)].startsWith(u'o');
@@ -41,8 +64,9 @@ QString lineFrom(const TextLine &line, const QString &format)
 
 } // namespace
 
-QString asLineText(const QString &text)
+QString asLineText(QString text)
 {
+    text.replace(u',', u'，');
     if (text.isEmpty())
         return QStringLiteral("　");
     if (text.startsWith(u'-'))
@@ -61,7 +85,7 @@ QList<SlidePage> slidesFrom(const QList<TextPage> &pages, const SlideDefaults &d
             defaults.numbersTitles
                 ? QStringLiteral("%1%2ページ:").arg(defaults.pageMark).arg(firstNumber + slides.size())
                 : QString();
-        spec[int(PageField::PageTitle)] = u'-' + number + page.title;
+        spec[int(PageField::PageTitle)] = u'-' + number + QString(page.title).replace(u',', u'，');
         spec[int(PageField::PageTime)] = page.time;
 
         SlidePage slide{spec.join(u','), {}};
@@ -90,11 +114,8 @@ std::optional<QList<SlidePage>> slidesFromText(const QStringList &lines, const S
         if (pages.isEmpty())
             return {};
         TextPage &page = pages.last();
-        if (page.lines.isEmpty())
-            page.title = fields[0];
-        const bool isRuby = fields[1] == rubyMark || standsBeside(fields);
-        page.lines.append(
-            {fields[0], isRuby ? Place::Ruby : Place::NewLine, takesColours ? fields[2] : QString()});
+        page.lines.append(textLineFrom(line, takesColours));
+        page.title = page.lines.first().text;
     }
     return slidesFrom(pages, defaults);
 }
@@ -122,8 +143,8 @@ QList<SlidePage> slidesFromRecord(const QStringList &lines, const SlideDefaults 
 {
     QList<TextPage> pages;
     for (const QString &line : lines) {
-        const QStringList fields = fieldsOf(line);
-        pages.append({fields[2], NormalizeTimeText(fields[0]), {{fields[2]}}});
+        const QString text = line.section(u',', 2);
+        pages.append({text, NormalizeTimeText(line.section(u',', 0, 0)), {{text}}});
     }
     return slidesFrom(pages, defaults, 0);
 }

@@ -26,8 +26,8 @@ struct TextPage
 /// Pages without lines make no slide.
 QList<SlidePage> slidesFrom(const QList<TextPage> &pages, const SlideDefaults &defaults, int firstNumber = 1);
 
-/// A text as the first field of a slide's line: it must not look like the beginning or the end of a page.
-QString asLineText(const QString &text);
+/// A text as the first field of a slide's line: it must not look like anything else.
+QString asLineText(QString text);
 
 /// Of lines "text,ルビ,colour" between separators "/,time". Nothing when the first line is no separator.
 std::optional<QList<SlidePage>> slidesFromText(const QStringList &lines, const SlideDefaults &defaults,

@@ -190,7 +190,7 @@ void Covers::takePage()
 void Covers::choosePicture()
 {
     orvo2e->CheckBox_qb_31->setChecked(false);
-    if (const std::optional<ChosenPicture> chosen = choosePictureFile()) {
+    if (const std::optional<ChosenPicture> chosen = choosePictureFile(orvo2e)) {
         orvo2e->Label265->setText(chosen->name);
         orvo2e->Image7->setImage(chosen->picture);
     }

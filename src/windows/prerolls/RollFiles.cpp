@@ -147,6 +147,14 @@ void RollFiles::showSource(int roll, const QString &name)
 std::optional<QStringList> loadRollLines(const QString &path)
 {
     constexpr qsizetype longestLine = 100000; // the work of a text box grows with the length of a line
+    constexpr qint64 largestFile = 4'000'000; // the captions stand still while it is read
+    if (QFileInfo(path).size() > largestFile) {
+        showMessage(QStringLiteral("%1Ｋバイトより大きいので、前ロールに読み込めません。\n"
+                                   "分けて保存してから読み込んでください。\n%2")
+                        .arg(largestFile / 1000)
+                        .arg(path));
+        return {};
+    }
     std::optional<QStringList> lines = loadLines(path);
     if (!lines) {
         showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + path);

@@ -7,6 +7,8 @@
 
 using namespace std::chrono_literals;
 
+static const QString wrongTime = QStringLiteral("時間指定がまちがっている。 :  ");
+
 TimedFlow::TimedFlow(Timer &due, Timer &countdown, const Boxes &boxes, const QList<QWidget *> &stretching,
                      std::unique_ptr<TimingBoxes> timing)
     : due(due), countdown(countdown), boxes(boxes), timing(std::move(timing))
@@ -33,7 +35,8 @@ void TimedFlow::await(milliseconds time, milliseconds pause)
     times.stretch = timing->stretch();
     times.delay = timing->delay();
     const milliseconds wait =
-        std::max(pause, followsClock() ? time + times.delay - timeOfDay() : times.wait(time, steadyTime()));
+        std::max(pause, followsClock() ? times.untilClockShows(time, timeOfDay()) + times.delay
+                                       : times.wait(time, steadyTime()));
     due.setInterval(int(wait.count()));
     countdown.setInterval(1000);
     boxes.rest->setText(QString::number(wait / 1s));
@@ -52,6 +55,16 @@ void TimedFlow::endWith(const QString &notice)
     AddMessageLog(notice);
 }
 
+bool TimedFlow::beginPage(const QString &text)
+{
+    const std::optional<milliseconds> time = ParseScheduleTime(text.isEmpty() ? noPageTime : text);
+    if (time)
+        begin(*time);
+    else
+        endWith(wrongTime + text);
+    return time.has_value();
+}
+
 bool TimedFlow::awaitPage(const std::optional<QString> &text)
 {
     constexpr milliseconds pause = 30ms; // a page that is late follows at once, but each is seen
@@ -59,10 +72,10 @@ bool TimedFlow::awaitPage(const std::optional<QString> &text)
     if (!text) {
         endWith(QStringLiteral("前ロールが終わった"));
     } else if (text->isEmpty()) {
-        endWith(QStringLiteral("次のページに時間指定がない。"));
+        endWith(QStringLiteral("★次のページに時間指定がない。"));
     } else if (!time) {
-        endWith(QStringLiteral("時間指定がまちがっている。 :  ") + *text);
-    } else if (followsClock() && *time < timeOfDay()) {
+        endWith(wrongTime + *text);
+    } else if (followsClock() && times.untilClockShows(*time, timeOfDay()) < 0ms) {
         endWith(QStringLiteral("現在時刻より前の時刻が指定されています。今：%1 指示：%2")
                     .arg(paddedTime(QTime::currentTime()), *text));
     } else {
@@ -96,5 +109,5 @@ void TimedFlow::countDown()
     if (seconds == 0)
         countdown.stop();
     if (followsClock())
-        boxes.now->setText(recordTime(QTime::currentTime()));
+        boxes.now->setText(paddedTime(QTime::currentTime()));
 }

@@ -34,8 +34,12 @@ public:
     void stop();
     void endWith(const QString &notice);
 
-    /// The same for a page, whose time is written on it. Nothing stands for the end of the roll. False when
-    /// the flow has ended, and the operator knows why.
+    // The same for pages, whose times are written on them. False when the flow has ended, and the operator
+    // knows why.
+
+    /// One without a time stands at the beginning of the day.
+    bool beginPage(const QString &time);
+    /// Nothing stands for the end of the roll.
     bool awaitPage(const std::optional<QString> &time);
     /// Two pages and how far they are apart.
     void showPages(const QString &now, const QString &next) const;

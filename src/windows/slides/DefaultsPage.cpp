@@ -2,6 +2,7 @@
 
 #include "controls/Dialogs.h"
 #include "options/MessageLog.h"
+#include "prerolls/RollFiles.h"
 #include "slides/FormatPanel.h"
 #include "slides/Slide_mae_qb.h"
 #include "text/TextFile.h"
@@ -163,27 +164,29 @@ void DefaultsPage::followPresets()
 void DefaultsPage::load()
 {
     const QString path = fileToOpen(F_slide_mae_qb, fileName);
-    if (path.isEmpty())
+    const std::optional<QStringList> lines = path.isEmpty() ? std::nullopt : loadRollLines(path);
+    if (!lines || !read(*lines))
         return;
-    const std::optional<QStringList> lines = loadLines(path);
-    if (!lines)
-        return AddMessageLog(QStringLiteral("読み込めませんでした。\n") + path);
-    read(*lines);
     F_slide_mae_qb->Label44->setText(QFileInfo(path).fileName());
     applyToPage();
 }
 
-void DefaultsPage::read(const QStringList &lines)
+bool DefaultsPage::read(const QStringList &lines)
 {
     SlideDefaults read = defaults();
-    const bool isWhole = readDefaults(lines, read, [](const OtherLine &line) {
+    QStringList complaints;
+    const bool isWhole = readDefaults(lines, read, [&complaints](const OtherLine &line) {
         const QString what =
             line.isSetting() ? QStringLiteral("未定義の番号：") : QStringLiteral("$設定$ではない：");
-        F_slide_mae_qb->RichEdit4->appendPlainText(what + line.mark + u',' + line.number + u',' + line.value);
+        complaints.append(what + line.mark + u',' + line.number + u',' + line.value);
     });
+    if (!complaints.isEmpty())
+        F_slide_mae_qb->RichEdit4->appendPlainText(complaints.join(u'\n'));
     if (!isWhole)
-        AddMessageLog(QStringLiteral("番号が読めない設定行があるので、そこまでを読み込みました。"));
+        AddMessageLog(QStringLiteral("規定値の設定行が途中で切れているか、番号が読めません。\n"
+                                     "最後の1999番の行までを読み込みました。"));
     boxes.show(read);
+    return isWhole;
 }
 
 void DefaultsPage::save()

@@ -16,8 +16,8 @@ public:
     explicit DefaultsPage(FormatPanel &panel);
 
     SlideDefaults defaults() const { return boxes.defaults(); }
-    /// Takes them from the lines of a file. What they say wrong is told.
-    void read(const QStringList &lines);
+    /// Takes them from the lines of a file. What they say wrong is told; false when it ended the reading.
+    bool read(const QStringList &lines);
     /// The page in hand and its line take the looks of new ones, too.
     void apply(const SlideDefaults &defaults);
 

@@ -6,6 +6,7 @@
 #include "controls/NumberBoxes.h"
 #include "controls/UpDown.h"
 #include "options/MessageLog.h"
+#include "slides/TextPages.h"
 #include "stage/PictureFiles.h"
 #include "text/Colours.h"
 
@@ -28,14 +29,10 @@ constexpr int lineFields = 11;
 /// Some signs mean something else where a text begins, and a comma always does.
 QString fieldText(bool ofPage, int field, QString text)
 {
+    if (field == 0 && !ofPage && !text.isEmpty())
+        return asLineText(text);
     text.replace(u',', u'，');
-    if (field != 0)
-        return text;
-    if (ofPage)
-        return IsPageSpecLine(text) ? text : u'-' + text;
-    if (IsPageSpecLine(text))
-        return u'＊' + text;
-    return text.startsWith(u'$') ? u'＄' + text.sliced(1) : text;
+    return field == 0 && !IsPageSpecLine(text) ? u'-' + text : text;
 }
 
 } // namespace
@@ -109,15 +106,17 @@ void FormatPanel::followColourButton(QPushButton *button, QLineEdit *box)
 
 void FormatPanel::followFileButtons(QPushButton *background, QPushButton *picture, QPushButton *film)
 {
-    connect(background, &QPushButton::clicked, this, [this] {
-        if (const std::optional<ChosenPicture> chosen = choosePictureFile())
-            change(PageField::BackgroundPicture, chosen->name);
+    connect(background, &QPushButton::clicked, this, [this, background] {
+        const std::optional<ChosenPicture> chosen = choosePictureFile(background->window());
+        if (!chosen)
+            return;
+        if (!namedPicture(chosen->name))
+            AddMessageLog(pictureFolderGuide);
+        change(PageField::BackgroundPicture, chosen->name);
     });
-    connect(picture, &QPushButton::clicked, this, [this] {
-        AddMessageLog(
-            QStringLiteral("挿入画のファイルは、必ずＶａｒｎｅｌと\n同じフォルダーにある必要があります。\n\n"
-                           "他のフォルダーの画も指定できますが、\n画を表示する事はできません。"));
-        const std::optional<ChosenPicture> chosen = choosePictureFile();
+    connect(picture, &QPushButton::clicked, this, [this, picture] {
+        AddMessageLog(pictureFolderGuide);
+        const std::optional<ChosenPicture> chosen = choosePictureFile(picture->window());
         if (!chosen)
             return;
         const SlideFields<LineField> fields(specOf(false));
@@ -255,9 +254,11 @@ void FormatPanel::storeField(bool ofPage, int field, const QString &text)
     spec = fields.join(u',');
 }
 
-/// What the operator types finds a line also on a page that has none yet.
+/// What the operator types finds a page and a line also where there is none yet.
 QString &FormatPanel::specOf(bool ofPage)
 {
+    if (shown.spec.isEmpty())
+        shown.spec = u'-';
     if (ofPage)
         return shown.spec;
     if (shown.lines.isEmpty())

@@ -75,10 +75,8 @@ void FrameFormat::save()
 
 void FrameFormat::chooseBackground()
 {
-    AddMessageLog(
-        QStringLiteral("挿入画のファイルは、必ずＶａｒｎｅｌと\n同じフォルダーにある必要があります。\n\n"
-                       "他のフォルダーの画も指定できますが、\n画を表示する事はできません。"));
-    const std::optional<ChosenPicture> chosen = choosePictureFile();
+    AddMessageLog(pictureFolderGuide);
+    const std::optional<ChosenPicture> chosen = choosePictureFile(Ftabletennis2);
     if (!chosen)
         return;
     Ftabletennis2->Edit92->setText(chosen->name);

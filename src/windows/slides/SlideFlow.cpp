@@ -4,8 +4,6 @@
 #include "slides/FormatPanel.h"
 #include "slides/Slide_mae_qb.h"
 
-using namespace std::chrono_literals;
-
 namespace {
 
 QString timeOf(const SlidePage &page)
@@ -28,8 +26,8 @@ SlideFlow::SlideFlow() : flow(*F_slide_mae_qb, F_slide_mae_qb->TrackBar1)
     const TF_slide_mae_qb &window = *F_slide_mae_qb;
     connect(window.Button32, &QPushButton::clicked, this, [this] { // "始/次"
         showNextPage();
-        flow.begin(ParseScheduleTime(timeOf(F_slide_mae_qb->roll.page())).value_or(0ms));
-        awaitPage();
+        if (flow.beginPage(timeOf(F_slide_mae_qb->roll.page())))
+            awaitPage();
     });
     connect(&flow, &TimedFlow::nextIsDue, this, [this] {
         showNextPage();
@@ -67,5 +65,7 @@ void SlideFlow::correctTime()
     F_slide_mae_qb->RichEdit3->mark(F_slide_mae_qb->roll.current() + 1);
     showNextPage();
     F_slide_mae_qb->panel->change(PageField::PageTime, time);
+    F_slide_mae_qb->BuildContentsList();
+    F_slide_mae_qb->RichEdit3->mark(F_slide_mae_qb->roll.current() + 1);
     awaitPage();
 }

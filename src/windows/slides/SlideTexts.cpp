@@ -55,14 +55,16 @@ void SlideTexts::loadText()
     const auto &[path, lines] = *file;
     QStringList settings, text;
     std::partition_copy(lines.begin(), lines.end(), std::back_inserter(settings), std::back_inserter(text),
-                        [](const QString &line) { return line.startsWith(u'$'); });
+                        isSettingsLine);
     DefaultsPage &defaults = *F_slide_mae_qb->defaults;
-    if (F_slide_mae_qb->CheckBox9->isChecked()) // "添付されている規定値を適用"
+    if (F_slide_mae_qb->CheckBox9->isChecked() && !settings.isEmpty()) // "添付されている規定値を適用"
         defaults.read(settings);
     const bool takesColours = !F_slide_mae_qb->CheckBox10->isChecked(); // "各行の色指定より規定値を優先"
     const std::optional<QList<SlidePage>> pages = slidesFromText(text, defaults.defaults(), takesColours);
     if (!pages)
-        AddMessageLog(QStringLiteral("一行目がページ区切り記号ではない。"));
+        AddMessageLog(
+            QStringLiteral("一行目がページ区切り記号ではない。\n"
+                           "先頭に空行か「ページ区切り記号」の行を入れて、もう一度読み込んでください。"));
     take(pages.value_or(QList<SlidePage>()), path, F_slide_mae_qb->Label19);
 }
 

@@ -54,6 +54,11 @@ void TF_slide_mae_qb::followPanel()
     pages = std::make_unique<PageEditing>();
     lines->show(roll.page());
     connect(panel.get(), &FormatPanel::edited, this, [this] {
+        if (roll.isEmpty()) { // the first page comes into being while somebody types
+            roll.append(panel->page());
+            BuildContentsList();
+            lines->show(roll.page());
+        }
         roll.store(panel->page());
         if (CheckBox11->isChecked()) // "自分に表示"
             display->showAgain(roll.page());

@@ -30,7 +30,7 @@ QImage arrow()
 
 void chooseBackground(int which)
 {
-    if (const std::optional<ChosenPicture> chosen = choosePictureFile()) {
+    if (const std::optional<ChosenPicture> chosen = choosePictureFile(orvo2e)) {
         setBackgroundPicture(which, chosen->picture, chosen->name);
         orvo2e->CheckBox_qb_15->setChecked(true); // "背景表示(JPG可）"
     }
@@ -38,7 +38,7 @@ void chooseBackground(int which)
 
 void chooseCodePicture(int index)
 {
-    const std::optional<ChosenPicture> chosen = choosePictureFile();
+    const std::optional<ChosenPicture> chosen = choosePictureFile(orvo2e);
     if (!chosen)
         return;
     // Settings files and the other PCs know the picture by its name alone.

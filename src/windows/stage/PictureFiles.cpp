@@ -1,6 +1,5 @@
 #include "stage/PictureFiles.h"
 
-#include "app/Unit1.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 
@@ -24,9 +23,9 @@ QImage readPicture(const QString &file)
 
 } // namespace
 
-std::optional<ChosenPicture> choosePictureFile()
+std::optional<ChosenPicture> choosePictureFile(QWidget *parent)
 {
-    const QString path = fileToOpen(orvo2e, QStringLiteral("背景.jpg"), pictureFiles);
+    const QString path = fileToOpen(parent, QStringLiteral("背景.jpg"), pictureFiles);
     if (path.isEmpty())
         return {};
     ChosenPicture chosen{QFileInfo(path).fileName(), readPicture(path)};

@@ -10,6 +10,11 @@
 
 inline const FileKind pictureFiles{QStringLiteral("JPG,ビットマップ"), QStringLiteral("*.bmp *.jpg")};
 
+/// For slides, which know a picture by its name alone.
+inline const QString pictureFolderGuide =
+    QStringLiteral("挿入画のファイルは、必ずＶａｒｎｅｌと\n同じフォルダーにある必要があります。\n\n"
+                   "他のフォルダーの画も指定できますが、\n画を表示する事はできません。");
+
 /// A picture file that the operator has chosen.
 struct ChosenPicture
 {
@@ -18,7 +23,7 @@ struct ChosenPicture
 };
 
 /// Nothing when the operator cancelled, or chose a file that holds no picture.
-std::optional<ChosenPicture> choosePictureFile();
+std::optional<ChosenPicture> choosePictureFile(QWidget *parent);
 
 /// A picture that a settings line names, from the program folder. Nothing when the file is missing; a null
 /// picture when it is none that settings can name: they end in bmp, BMP, jpg or JPG.

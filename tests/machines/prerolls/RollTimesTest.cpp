@@ -31,6 +31,15 @@ private slots:
         QCOMPARE(times.lineAt(2s), 1s);
         QCOMPARE(RollTimes{.delay = 5s}.lineAt(2s), 0s);
     }
+
+    void aClockGoesOnOverMidnight()
+    {
+        const RollTimes times{.startLine = 23h};
+        QCOMPARE(times.untilClockShows(1h, 23h + 30min), 90min);
+        QCOMPARE(times.untilClockShows(1h, 30min), 30min);
+        QCOMPARE(times.untilClockShows(23h, 23h + 1s), -1s);
+        QCOMPARE(RollTimes{.startLine = 8h}.untilClockShows(9h, 22h), -13h); // begun too late
+    }
 };
 
 VARNEL_TEST(RollTimesTest)

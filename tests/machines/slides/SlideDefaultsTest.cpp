@@ -38,7 +38,7 @@ private slots:
     void strangeLinesAreToldAndABadNumberEndsIt()
     {
         SlideDefaults defaults;
-        QCOMPARE(read({"", "$設定$,1500,x,y", "$設定$,1103,48"}, defaults),
+        QCOMPARE(read({"", "$設定$,1500,x,y", "$設定$,1103,48"}, defaults, false),
                  QStringList({",,", "$設定$,1500,x"}));
         QCOMPARE(defaults, SlideDefaults()); // nothing said that they hold
         const QStringList broken{"$設定$,1103,48,", "$設定$,1999,,", "$設定$,12a,,", "$設定$,1103,60,",

@@ -59,6 +59,14 @@ private slots:
         const QRect column = drawn({"口口口,600,20,36,clBlack,,,j,,,@ＭＳ Ｐゴシック"});
         QVERIFY(column.right() <= 600 && column.left() > 550);
         QVERIFY(column.height() > 2 * column.width());
+        QCOMPARE(drawn({"口口口,600,20,,,,,j,,,ＭＳ Ｐゴシック"}), column);
+    }
+
+    void lettersCanBeReadOnADarkPage()
+    {
+        sheet.fill(Qt::black);
+        SlidePainter(nullptr).draw(QStringList("■,100,100"), sheet);
+        QCOMPARE(sheet.pixel(120, 125), white);
     }
 
     void whatIsNoNumberEndsThePage()

@@ -35,6 +35,10 @@ private slots:
         QTest::newRow("no text begins or ends a page")
             << "" << QStringList{"", "-3度", "$set$"}
             << QStringList{"--3度" + page, "＊-3度" + first, "＄set$" + added};
+        QTest::newRow("texts keep their commas")
+            << "" << QStringList{"", "1,000円", "赤,,青", "o,of", "赤,,c"}
+            << QStringList{"-1，000円" + page, "1，000円" + first, "赤，，青" + added, "o，of" + added,
+                           "赤,,r1,,c,c,c,,,,,,,"};
     }
     void textsBecomeSlides()
     {
@@ -65,10 +69,11 @@ private slots:
     {
         SlideDefaults defaults;
         defaults.numbersTitles = true;
-        const QList<SlidePage> slides = slidesFromRecord({"7:5:3:21,[自分],雨です", "", "x,y,雪"}, defaults);
+        const QList<SlidePage> slides =
+            slidesFromRecord({"7:5:3:21,[自分],雨です", "", "x,y,雪,雨"}, defaults);
         QCOMPARE(slides[0].spec, "-----0ページ:雨です,,,,,,,,,,,0,0,07:05:03:021");
         QCOMPARE(slides[1].lines, QStringList("　,,20,,,c,c,,,,,,,"));
-        QCOMPARE(slides[2].spec, "-----2ページ:雪,,,,,,,,,,,0,0,00:00:00:000");
+        QCOMPARE(slides[2].spec, "-----2ページ:雪，雨,,,,,,,,,,,0,0,00:00:00:000");
     }
 };
 

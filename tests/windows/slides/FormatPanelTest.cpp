@@ -3,6 +3,7 @@
 #include "slides/DefaultsPage.h"
 #include "slides/FormatPanel.h"
 #include "slides/Slide_mae_qb.h"
+#include "text/TextFile.h"
 
 class FormatPanelTest : public QObject
 {
@@ -97,6 +98,11 @@ private slots:
         w.Button30->click();
         QCOMPARE(page.defaults().firstLine, ",20,20,36,clBlack,,,,,,ＭＳ Ｐゴシック");
         QCOMPARE(w.Label44->text(), "defaults.txt");
+
+        const SlidePage shown = panel.page();
+        saveLines(answers.fileName, {"$設定$,1103,48,"}); // the end is missing
+        w.Button30->click();
+        QVERIFY(program.messages().contains("途中で切れている") && panel.page() == shown);
     }
 };
 

@@ -45,6 +45,11 @@ private slots:
         QTRY_VERIFY(program.messages().contains("次のページに時間指定がない。"));
         QCOMPARE(window.roll.pages()[2].spec, page("三", "00:59:00:000"));
         QVERIFY(!window.Timer2.isRunning());
+
+        takeRoll({page("一", "1:30"), page("二", "00:00:00:100")});
+        window.Button32->click();
+        QVERIFY(program.messages().contains("時間指定がまちがっている。 :  1:30"));
+        QVERIFY(!window.Timer2.isRunning());
     }
 
     void aLatePageIsCorrectedWhileItFlows()
@@ -58,6 +63,7 @@ private slots:
         QCOMPARE(window.Label2->text(), "2");
         const QString time = window.roll.page().spec.section(',', 13, 13);
         QVERIFY2(time >= "00:01:00:300" && time < "00:01:05", qPrintable(time));
+        QVERIFY(window.RichEdit2->toPlainText().contains(time) && window.RichEdit3->lineOfCaret() == 2);
         QVERIFY(window.Timer2.isRunning());
         F_slide_mae_qb->close();
         QVERIFY(!window.Timer2.isRunning());
@@ -73,7 +79,7 @@ private slots:
         window.Button34->click(); // "変換読込"
         QCOMPARE(window.roll.pages().size(), 2);
         QCOMPARE(window.roll.page().lines,
-                 QStringList({"＊-3度,,20,,,c,c,,,,,,,", "二行目,,r1,,,c,c,,,,,,,"}));
+                 QStringList({"＊-3度，$,,20,,,c,c,,,,,,,", "二行目,,r1,,,c,c,,,,,,,"}));
 
         const QList<QStringList> texts = linesOfPages();
         answers.fileName = folder.filePath("変換.txt");
@@ -86,6 +92,11 @@ private slots:
         saveLines(answers.fileName, {"7:5:3:21,[自分],今日は"});
         window.Button36->click();
         QCOMPARE(window.roll.page().spec.section(',', 13, 13), "07:05:03:021");
+
+        window.Button34->click();
+        QVERIFY(program.messages().contains("一行目がページ区切り記号ではない。") && window.roll.isEmpty());
+        window.Edit5->insert("書く"); // as an input method does
+        QCOMPARE(window.roll.lines(), QStringList({"-", "書く,,,,,,,,,,"}));
     }
 };
 
