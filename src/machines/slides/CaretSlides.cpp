@@ -59,11 +59,13 @@ TextPage textPageFrom(const SlidePage &page, const CaretFormats &formats)
     const QString title = titleOf(page);
     TextPage text{formats.plainTitles ? withoutReadings(title) : title, page.spec.section(u',', 1, 1), {}};
     for (const QString &line : page.lines) {
+        if (isAside(line))
+            continue;
         const QStringList fields = line.split(u',');
         if (fields.value(1) == rubyMark) {
             const CaretFormats::Symbol symbol = symbolOf(fields.value(2), formats);
             text.lines.append({fields[0], Place::Ruby, symbol.colour, symbol.fontSize});
-        } else if (!isAside(line)) {
+        } else {
             appendPieces(fields[0], symbolOf(fields.value(1), formats), joined, text.lines);
         }
     }

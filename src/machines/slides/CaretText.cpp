@@ -2,6 +2,8 @@
 
 #include "text/Cp932.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int mostUndoSteps = 100;
@@ -14,12 +16,25 @@ QString firstField(const QString &line)
 
 } // namespace
 
-CaretText::CaretText(const QStringList &lines, const QString &separator) : separator(separator)
+void CaretText::setText(const QStringList &lines)
 {
-    qsizetype first = 0;
-    while (first < lines.size() && !beginsPage(lines[first]))
-        ++first;
-    now = {lines.first(first), pagesOf(lines.sliced(first))};
+    keepForUndo();
+    QStringList text = lines;
+    text.removeIf([](const QString &line) { return line.startsWith(u'$'); });
+    const auto first =
+        std::find_if(text.begin(), text.end(), [this](const QString &line) { return beginsPage(line); });
+    const qsizetype before = first - text.begin();
+    now = {text.first(before), pagesOf(text.sliced(before))};
+}
+
+QStringList CaretText::contents(bool readings) const
+{
+    SlideRoll titles = now.pages;
+    for (int page = 0; titles.goTo(page); ++page) {
+        const QString title = titleOf(titles.page());
+        titles.store({readings ? title : withoutReadings(title), titles.page().lines});
+    }
+    return titles.contents(false, int(now.before.size()));
 }
 
 bool CaretText::beginsPage(const QString &line) const

@@ -8,14 +8,21 @@
 class CaretText
 {
 public:
-    /// New pages begin with the separator. Those that begin with "/" stay pages.
-    explicit CaretText(const QStringList &lines = {}, const QString &separator = QStringLiteral("/"));
+    CaretText() = default;
+    explicit CaretText(const QStringList &lines) { setText(lines); }
+
+    /// Another text takes the place of this one. Settings among its lines belong to other formats and go.
+    void setText(const QStringList &lines);
+    /// What new pages begin with. Those that begin with "/" stay pages.
+    void setSeparator(const QString &separator) { this->separator = separator; }
 
     QStringList lines() const { return now.before + now.pages.lines(); }
     /// The spec of each page is its separator with what stands behind.
     const SlideRoll &pages() const { return now.pages; }
     /// Lines of a file that stand before its first page. No slide is made of them.
     const QStringList &linesBefore() const { return now.before; }
+    /// As SlideRoll has them, with readings or without.
+    QStringList contents(bool readings) const;
 
     /// False when there is no such page; the one in hand stays.
     bool goTo(int page);
@@ -48,7 +55,7 @@ private:
     void insertBehind(const QList<SlidePage> &pages);
     void keepForUndo();
 
-    QString separator;
+    QString separator = QStringLiteral("/");
     State now;
     QList<State> past;
     bool isTyping = false;

@@ -22,11 +22,6 @@ constexpr int mostLineFields = 10;
 
 const QString on = QStringLiteral("on");
 
-QString settingLine(int number, const QString &value, const QString &comment)
-{
-    return QStringLiteral("%1,%2,").arg(settingMark).arg(number) + value + u',' + comment;
-}
-
 QString commentLine(const QString &comment)
 {
     return settingLine(commentNumber, {}, comment);
@@ -86,6 +81,11 @@ bool goesOn(const QString &place)
 }
 
 } // namespace
+
+QString settingLine(int number, const QString &value, const QString &comment)
+{
+    return QStringLiteral("%1,%2,").arg(settingMark).arg(number) + value + u',' + comment;
+}
 
 const QString defaultsSeparator =
     commentLine(QStringLiteral("－－－－－－－－－－－－－－－－－－－－－－－－－－－"));

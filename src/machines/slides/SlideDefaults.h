@@ -29,6 +29,7 @@ void takeFormats(const SlidePage &page, SlideDefaults &defaults);
 
 // The defaults in files: "$設定$", a number, a value and a comment.
 
+QString settingLine(int number, const QString &value, const QString &comment);
 /// Parts the groups of settings.
 extern const QString defaultsSeparator;
 

@@ -19,10 +19,10 @@ QStringList SlideRoll::lines() const
     return lines;
 }
 
-QStringList SlideRoll::contents(bool wholeLines) const
+QStringList SlideRoll::contents(bool wholeLines, int firstLine) const
 {
     QStringList contents;
-    qsizetype line = 0;
+    qsizetype line = firstLine;
     for (const SlidePage &page : all) {
         contents.append(QStringLiteral("%1,%2,").arg(line).arg(contents.size() + 1) +
                         (wholeLines ? page.spec : page.spec.section(u',', 0, 0)));

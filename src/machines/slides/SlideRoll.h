@@ -18,7 +18,7 @@ public:
     bool isEmpty() const { return all.isEmpty(); }
     /// "line,page,title" of each page, and where the text ends. Whole page lines instead of titles, if
     /// wanted.
-    QStringList contents(bool wholeLines = false) const;
+    QStringList contents(bool wholeLines = false, int firstLine = 0) const;
     /// Where the page begins in lines().
     int firstLine(int page) const;
 

@@ -50,15 +50,6 @@ void openSubInput(QWidget *page)
         shown->unsetCursor();
 }
 
-/// Some slide windows: what they need isn't there yet.
-void greyOutWhatWaits()
-{
-    const Torvo2e &main = *orvo2e;
-    main.Button44->setEnabled(false);
-    main.hkeyslidee1->setEnabled(false);
-    main.romajiInput->hide(); // the conversion mode is the input method's own
-}
-
 /// Brings the window to the front, and onto a screen: the places of the start need a large one. Only a
 /// display without frame may reach beyond it on purpose.
 void call(QWidget &window)
@@ -155,11 +146,12 @@ void WindowOpeners::followButtons()
     const auto showCaptions = [] { orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1); };
     open(main.Button37, Ftemp_mae_qa, showCaptions);
     open(main.Button28, F_slide_mae);
+    open(main.Button44, F_slide_editer, [] { F_slide_editer->takeMainWindow(); });
     open(main.Button_qb_10, F_slide_mae_qb, [] { F_slide_mae_qb->takeMainWindow(); });
     open(main.Button43, Ftabletennis1, [] {
         call(*Ftabletennis2);
         Ftabletennis1->pages->append();
     });
     open(main.Button91, Fgenkou_mae, showCaptions);
-    greyOutWhatWaits();
+    main.romajiInput->hide(); // the conversion mode is the input method's own
 }

@@ -33,7 +33,9 @@ void Canvas::paintEvent(QPaintEvent *event)
         }
     } else if (stretched) {
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
-        painter.drawImage(rect(), *shown);
+        const QSize size =
+            keepsShape ? shown->size().scaled(this->size(), Qt::KeepAspectRatio) : this->size();
+        painter.drawImage(QRect(QPoint(), size), *shown);
     } else {
         for (const QRect &margin :
              event->region().subtracted(QRect(QPoint(), shown->deviceIndependentSize().toSize())))

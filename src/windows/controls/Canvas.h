@@ -9,6 +9,8 @@ class Canvas : public QWidget
 {
     Q_OBJECT
     Q_PROPERTY(bool stretch READ stretches WRITE setStretch)
+    /// Stretches no side more than the other.
+    Q_PROPERTY(bool keepsShape MEMBER keepsShape)
 
 public:
     using QWidget::QWidget;
@@ -30,4 +32,5 @@ private:
     QImage own;
     const QImage *shown = &own;
     bool stretched = false;
+    bool keepsShape = false;
 };

@@ -59,7 +59,7 @@ bool ContentsList::press(int key, Qt::KeyboardModifiers modifiers)
     else if (key == Qt::Key_Down || key == Qt::Key_Up)
         goTo(lineOfCaret() + (key == Qt::Key_Down ? 1 : -1));
     else
-        return onlyF1 || !modifiers.testFlag(Qt::AltModifier);
+        return !modifiers.testFlag(onlyF1 ? Qt::ControlModifier : Qt::AltModifier);
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "slides/FilmPicture.h"
+#include "slides/Slide_editer.h"
 #include "slides/Slide_mae_qb.h"
 
 #include <QFileInfo>
@@ -28,7 +29,9 @@ bool isBeingEdited()
 
 bool showsBoxes()
 {
-    return isBeingEdited() || F_slide_mae_qb->CheckBox6->isChecked(); // "動画の再生指示の時、枠のみ表示"
+    const bool editorWantsFrames = F_slide_editer->isVisible() && F_slide_editer->CheckBox6->isChecked();
+    // "動画の再生指示の時、枠のみ表示"
+    return isBeingEdited() || F_slide_mae_qb->CheckBox6->isChecked() || editorWantsFrames;
 }
 
 } // namespace

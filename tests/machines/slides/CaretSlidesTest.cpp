@@ -63,7 +63,7 @@ private slots:
         QTest::newRow("texts that look like something else")
             << QStringList{"/",           "0",     "^時速[じそく]/", "気温^0[れい]-5度",
                            "よみ,ルビ,2", "甲,乙", "$1000,x",        "<-★"}
-            << QStringList{"-0^時速[じそく]/気温^0[れい]-5度よみ甲$1000<-★,clWhite",
+            << QStringList{"-0^時速[じそく]/気温^0[れい]-5度よみ甲<-★,clWhite",
                            "0,1,1",
                            "時速,2,2",
                            "じそく,o0,o-20",

@@ -49,14 +49,16 @@ private slots:
         QStringList steps;
         while (script.undo())
             steps.append(text(script));
-        QCOMPARE(steps.size(), 9);
+        QCOMPARE(steps.size(), 10);
         QCOMPARE(steps.first(2), QStringList({"", "/|a"}));
-        QCOMPARE(steps.last(3), QStringList({"/|a|/|ne|/,1|b", "/|a|/|/,1|b", "/|a|/,1|b"}));
+        QCOMPARE(steps.last(4), QStringList({"/|a|/|ne|/,1|b", "/|a|/|/,1|b", "/|a|/,1|b", ""}));
     }
 
     void aSeparatorOfItsOwnIsKept()
     {
-        CaretText script({"/", "a", "＊,1", "b"}, "＊");
+        CaretText script;
+        script.setSeparator("＊");
+        script.setText({"/", "a", "＊,1", "b"});
         QCOMPARE(script.pages().pages().size(), 2);
         script.setTime(0, "2");
         QCOMPARE(text(script), "＊,2|a|＊,1|b");
@@ -68,6 +70,9 @@ private slots:
         QCOMPARE(titleOf({"/", {"^今日[きょう],3", "晴れ,ルビ"}}), "^今日[きょう]晴れ");
         QCOMPARE(titleOf({"/", {"a" + QString(50, u'字')}}), "a" + QString(49, u'字'));
         QCOMPARE(titleOf({"/", {}}), "");
+        const CaretText script({"題", "$設定$,1", "/", "^今日[きょう]", "は", "/"});
+        QCOMPARE(script.contents(true), QStringList({"1,1,^今日[きょう]は", "4,2,", "5,●前ロール最後●"}));
+        QCOMPARE(script.contents(false).first(), "1,1,今日は");
     }
 };
 

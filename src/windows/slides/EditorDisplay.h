@@ -1,0 +1,26 @@
+#pragma once
+
+#include "slides/SlidePainter.h"
+
+#include <QObject>
+
+/// The display as the slide editor uses it: it shows what becomes of the script. Beside the script stands a
+/// small picture of it.
+class EditorDisplay : public QObject
+{
+    Q_OBJECT
+
+public:
+    EditorDisplay();
+
+    void show(const SlidePage &page);
+    /// The page has changed since it was shown.
+    void showAgain(const SlidePage &page);
+    /// The main window shows nothing but slides.
+    void enter();
+
+private:
+    SlidePage page;
+    /// Lines go on from those that were drawn here before, whatever else the audience saw meanwhile.
+    SlidePainter painter;
+};

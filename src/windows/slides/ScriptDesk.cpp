@@ -1,0 +1,222 @@
+#include "slides/ScriptDesk.h"
+
+#include "controls/Look.h"
+#include "options/MessageLog.h"
+#include "slides/EditorDisplay.h"
+#include "slides/FormatPage.h"
+#include "slides/ScriptKeys.h"
+#include "slides/Slide_editer.h"
+
+#include <QApplication>
+#include <QScopedValueRollback>
+
+namespace {
+
+Roll &frame()
+{
+    return *F_slide_editer->RichEdit4;
+}
+
+ContentsList &contents()
+{
+    return *F_slide_editer->RichEdit8;
+}
+
+} // namespace
+
+ScriptDesk::ScriptDesk(EditorDisplay &display, const FormatPage &formats) : display(display), formats(formats)
+{
+    contents().onlyF1 = true;
+    for (QWidget *box : {static_cast<QWidget *>(&contents()), static_cast<QWidget *>(&frame())})
+        setColour(box, QPalette::WindowText, Qt::black); // only the caption of its group changes
+    connect(&contents(), &ContentsList::marked, this, [this](int page) {
+        if (hasScript() && !endsFlow())
+            goTo(page);
+        else
+            contents().mark(text.pages().current());
+    });
+    const auto undoes = [](int key, Qt::KeyboardModifiers modifiers) {
+        return key == Qt::Key_Z && modifiers == Qt::ControlModifier;
+    };
+    contents().addKeys([this, undoes](int key, Qt::KeyboardModifiers modifiers) {
+        if (undoes(key, modifiers))
+            undo();
+        return undoes(key, modifiers);
+    });
+
+    addScriptKeys(frame());
+    // What was typed on this page comes back as in any text, then what was done before.
+    frame().addKeys([this, undoes](int key, Qt::KeyboardModifiers modifiers) {
+        if (!undoes(key, modifiers) || frame().document()->isUndoAvailable())
+            return false;
+        undo();
+        return true;
+    });
+    connect(&frame(), &QPlainTextEdit::textChanged, this, [this] {
+        if (!isShowing)
+            takeTyped();
+    });
+    connect(qApp, &QApplication::focusChanged, this, [this](const QWidget *, const QWidget *now) {
+        if (now == &frame())
+            endsFlow();
+        for (const auto &[group, box] :
+             {std::pair<QWidget *, QWidget *>{F_slide_editer->GroupBox53, &contents()},
+              {F_slide_editer->GroupBox56, &frame()}})
+            setColour(group, QPalette::WindowText, now == box ? Qt::red : Qt::black);
+    });
+    connect(F_slide_editer->Edit19, &QLineEdit::textChanged, this,
+            [this](const QString &separator) { text.setSeparator(separator); });
+    followButtons();
+}
+
+void ScriptDesk::followButtons()
+{
+    const TF_slide_editer &window = *F_slide_editer;
+    connect(window.Button87, &QPushButton::clicked, this, [this] { // "次に頁挿入"
+        if (!isLoaded || endsFlow())
+            return;
+        change(&CaretText::insertPage);
+        frame().setFocus();
+    });
+    const std::pair<const QPushButton *, Change> changes[] = {
+        {window.Button74, &CaretText::removePage}, // "ページ消去"
+        {window.Button100, &CaretText::joinPage},  // "ページ結合"
+    };
+    for (const auto &[button, change] : changes) {
+        connect(button, &QPushButton::clicked, this, [this, change = change] {
+            if (!isLoaded || endsFlow())
+                return;
+            this->change(change);
+            contents().setFocus();
+        });
+    }
+    connect(window.Button75, &QPushButton::clicked, this, &ScriptDesk::copy);
+    connect(window.Button76, &QPushButton::clicked, this, &ScriptDesk::paste);
+    connect(window.Button58, &QPushButton::clicked, this, [this] { // "ｺﾋﾟｰ初期化"
+        if (!F_slide_editer->CheckBox12->isChecked())
+            AddMessageLog(QStringLiteral("「連続コピー」のチェックが入っていない時は初期化は不要です。"));
+        copied.clear();
+        contents().setFocus();
+    });
+    connect(window.Button4, &QPushButton::clicked, this, [this] { // "ﾛｰﾙ初期化"
+        if (endsFlow())
+            return;
+        isLoaded = true;
+        change([](CaretText &text) { text.setText({}); });
+        frame().setFocus();
+    });
+    connect(window.Button11, &QPushButton::clicked, this, [this] { // "目次更新"
+        if (hasScript() && !endsFlow())
+            showContents();
+    });
+    connect(window.CheckBox13, &QCheckBox::toggled, this,
+            &ScriptDesk::showContents); // "^[ ]ルビ指定を除いて目次にする。"
+}
+
+bool ScriptDesk::hasScript() const
+{
+    if (!isLoaded)
+        AddMessageLog(QStringLiteral("前ロールが読み込まれていません。"));
+    return isLoaded;
+}
+
+void ScriptDesk::open(const QStringList &lines)
+{
+    isLoaded = true;
+    change([&lines](CaretText &text) { text.setText(lines); });
+    contents().setFocus();
+}
+
+void ScriptDesk::change(const Change &change)
+{
+    change(text);
+    showContents();
+    showPage();
+}
+
+void ScriptDesk::goTo(int page)
+{
+    text.goTo(page);
+    if (contentsAreOld)
+        showContents();
+    else
+        contents().mark(text.pages().current());
+    showPage();
+}
+
+void ScriptDesk::showAgain()
+{
+    if (!isLoaded)
+        return;
+    showPage();
+    contents().setFocus();
+}
+
+/// "連続コピー" adds to what was copied before.
+void ScriptDesk::copy()
+{
+    if (!isLoaded || endsFlow() || text.pages().isEmpty())
+        return;
+    if (!F_slide_editer->CheckBox12->isChecked())
+        copied.clear();
+    copied.append(text.pages().page());
+    contents().setFocus();
+}
+
+void ScriptDesk::paste()
+{
+    if (!isLoaded || endsFlow())
+        return;
+    if (copied.isEmpty())
+        return AddMessageLog(QStringLiteral("ページをコピーしてから貼り付けてください。"));
+    change([this](CaretText &text) { text.paste(copied); });
+    contents().setFocus();
+}
+
+void ScriptDesk::undo()
+{
+    if (!endsFlow())
+        change(&CaretText::undo);
+}
+
+void ScriptDesk::takeTyped()
+{
+    const qsizetype pages = text.pages().pages().size();
+    text.setLines(frame().lines());
+    isLoaded = true;
+    contentsAreOld = true;
+    if (text.pages().pages().size() == pages)
+        return display.showAgain(slide());
+    // A separator was typed: what stands behind it is on a page of its own now.
+    const int caret = frame().textCursor().position();
+    showContents();
+    showPage();
+    frame().moveCaret([caret](QTextCursor &moved) {
+        moved.setPosition(std::min(caret, moved.document()->characterCount() - 1));
+    });
+}
+
+void ScriptDesk::showPage()
+{
+    {
+        const QScopedValueRollback guard(isShowing, true);
+        frame().setLines(text.pages().page().lines);
+    }
+    F_slide_editer->Label2->setText(QString::number(text.pages().current() + 1));
+    display.show(slide());
+    emit pageShown();
+}
+
+void ScriptDesk::showContents()
+{
+    if (!isLoaded)
+        return;
+    contentsAreOld = false;
+    // "^[ ]ルビ指定を除いて目次にする。"
+    contents().list(text.contents(!F_slide_editer->CheckBox13->isChecked()), text.pages().current());
+}
+
+SlidePage ScriptDesk::slide() const
+{
+    return slideFromPage(text.pages().page(), formats.formats());
+}

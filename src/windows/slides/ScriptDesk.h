@@ -1,0 +1,54 @@
+#pragma once
+
+#include "slides/CaretSlides.h"
+
+#include <QObject>
+
+class EditorDisplay;
+class FormatPage;
+
+/// "編集": a script is written page by page. The window and the display show the page in hand; whatever is
+/// typed there is in the script at once.
+class ScriptDesk : public QObject
+{
+    Q_OBJECT
+
+public:
+    ScriptDesk(EditorDisplay &display, const FormatPage &formats);
+
+    const CaretText &script() const { return text; }
+    /// A text was loaded or begun. If not, the operator is told.
+    bool hasScript() const;
+    void open(const QStringList &lines);
+
+    using Change = std::function<void(CaretText &)>;
+    /// Carries it out and shows what has become of the script.
+    void change(const Change &change);
+    void goTo(int page);
+    /// Somebody else has used the controls or the display meanwhile.
+    void showAgain();
+
+    /// Asked before anything changes: true when pages were flowing by themselves, and it only ended that.
+    std::function<bool()> endsFlow = [] { return false; };
+
+signals:
+    void pageShown();
+
+private:
+    void followButtons();
+    void takeTyped();
+    void copy();
+    void paste();
+    void undo();
+    SlidePage slide() const;
+    void showPage();
+    void showContents();
+
+    EditorDisplay &display;
+    const FormatPage &formats;
+    CaretText text;
+    QList<SlidePage> copied;
+    bool isLoaded = false;
+    bool isShowing = false;
+    bool contentsAreOld = false;
+};
