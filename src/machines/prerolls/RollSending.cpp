@@ -66,6 +66,8 @@ bool isRollComment(const QString &line)
 
 qsizetype markLength(const QTextBlock &line)
 {
+    if (line.begin().atEnd()) // Qt would look for a fragment for ever
+        return 0;
     const QString mark = line.begin().fragment().charFormat().stringProperty(markProperty);
     return line.text().startsWith(mark) ? mark.size() : 0;
 }
