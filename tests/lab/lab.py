@@ -189,14 +189,21 @@ class PC:
     def write(self, name, lines):
         (self.folder / name).write_bytes("".join(line + "\r\n" for line in lines).encode("cp932"))
 
-    def load(self, name, window, file):
+    def read(self, name):
+        return (self.folder / name).read_bytes().decode("cp932").split("\r\n")[:-1]
+
+    def load(self, name, window, file, dialog="開く"):
         """Presses the button of that name, which asks for a file, and chooses it."""
         button = self.wait(lambda: self.controls(name, "push button", window), f"“{name}” can be seen")[0]
         self.click_box(button)
-        self.wait(lambda: self.desktop.has_keys("開く", self.process.pid), "the dialog for files is there")
+        self.wait(lambda: self.desktop.has_keys(dialog, self.process.pid), "the dialog for files is there")
         self.press("Ctrl+a")
         self.type(f"{self.folder}/{file}\n")
         self.wait(lambda: self.desktop.has_keys(button.window.name, self.process.pid), "the file is chosen")
+
+    def save(self, name, window, file):
+        """The same for a button that saves."""
+        self.load(name, window, file, "名前を付けて保存")
 
     # Eyes
 
