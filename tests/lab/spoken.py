@@ -45,8 +45,11 @@ def run(lab):
     colleague = Typist(typist, "b", time.monotonic() + SENTENCES * PACE)
     speaker.start()
     colleague.start()
-    correct_lines(corrector, [speaker])
+    mending = threading.Thread(target=correct_lines, args=(corrector, [speaker]), daemon=True)
+    mending.start()
     colleague.join()
+    mending.join(30)
+    assert not mending.is_alive(), "a sentence never came to the corrector"
     hall.wait(lambda: len(audience.read) == SENTENCES + len(colleague.finished), "the audience has read every line")
     shown = re.findall(r"([ab]\d{3})番目の話をしています(。+)", audience.leave())
     for letter, names, end in (("a", speaker.finished, "。"), ("b", colleague.finished, "。。")):
