@@ -3,6 +3,7 @@
 #include "display/RowPainter.h"
 #include "platform/Fonts.h"
 
+#include <QDeadlineTimer>
 #include <QFontMetrics>
 #include <QPainter>
 
@@ -14,6 +15,8 @@ using enum LineField;
 constexpr int farthest = 100000;  // pixels
 constexpr int largestFont = 1000; // points
 constexpr int widestOutline = 50; // pixels
+/// Captions wait while a page is drawn. One that somebody means to be read takes a fiftieth of that.
+constexpr std::chrono::seconds longestDrawing(1);
 
 template<class Number>
 bool take(const QString &text, Number &number)
@@ -58,8 +61,9 @@ std::optional<QString> SlidePainter::draw(const QStringList &lines, QImage &shee
     beforePage = previous;
     extent = {0, 0};
     columnWidth = 0;
+    const QDeadlineTimer patience(longestDrawing);
     for (const QString &line : lines) {
-        if (!draw(Fields(line), sheet))
+        if (patience.hasExpired() || !draw(Fields(line), sheet))
             return line;
     }
     return {};

@@ -15,8 +15,8 @@ public:
 
     explicit SlidePainter(ReadPicture readPicture) : readPicture(std::move(readPicture)) {}
 
-    /// Draws them over what stands on the sheet. Ends before a line that has no number where one belongs, and
-    /// returns that line; nothing when all are drawn.
+    /// Draws them over what stands on the sheet. Ends before a line that has no number where one belongs, or
+    /// when it takes too long, and returns that line; nothing when all are drawn.
     std::optional<QString> draw(const QStringList &lines, QImage &sheet);
     /// The next page goes on from where the last one did.
     void takeBack() { previous = beforePage; }

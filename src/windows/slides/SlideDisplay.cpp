@@ -133,7 +133,7 @@ void SlideDisplay::show(const SlidePage &page, SlidePainter &painter)
             clear();
         drawBackground(fields[BackgroundPicture]);
         if (const std::optional<QString> unreadable = painter.draw(page.lines, now.sheet))
-            notice = QStringLiteral("スライドの行が読めません。\n") + *unreadable;
+            notice = QStringLiteral("スライドの次の行から表示できません。\n") + *unreadable;
         shownText = readableText(page.lines);
     }
     if (!notice.isEmpty())
