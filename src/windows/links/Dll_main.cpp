@@ -19,6 +19,7 @@ TF_DLL_main::TF_DLL_main()
     setupUi(this);
     for (QPlainTextEdit *memo : {RichEdit1, Memo1})
         memo->setMaximumBlockCount(longestMemo);
+    Edit1->setHidden(accessCode().isEmpty()); // no code would do anything
 }
 
 TF_DLL_main::~TF_DLL_main() = default;

@@ -26,6 +26,9 @@ public:
     QStringList WriteReducedDisplaySettings() const;
     bool ApplyReducedDisplaySettings(const QStringList &lines);
 
+signals:
+    void applied(const QStringList &lines);
+
 private:
     bool apply(const QStringList &lines, const std::function<bool(int)> &isWanted);
 

@@ -27,8 +27,12 @@
 #include "records/Log_viewer1.h"
 #include "settings/Settei_soushin.h"
 #include "settings/Settings.h"
+#include "slides/SlideDisplay.h"
+#include "slides/Slide_editer.h"
 #include "slides/Slide_mae.h"
 #include "slides/Slide_mae_qb.h"
+#include "slides/Tabletennis1.h"
+#include "slides/Tabletennis2.h"
 #include "stage/Stage.h"
 
 #include <QScreen>
@@ -58,6 +62,17 @@ QStringList betterThanAtFirst()
             "862:true",     // "改行を「■」で表示"
             "895:true",     // the message log: "常に前面にする"
             "802:1",        "801:0"};
+}
+
+/// Their rolls stop, and the display shows captions in its frame.
+void closeSlides()
+{
+    for (QWidget *window : std::initializer_list<QWidget *>{F_slide_mae, F_slide_mae_qb, F_slide_editer,
+                                                            Ftabletennis1, Ftabletennis2}) {
+        if (window->isVisible())
+            window->close();
+    }
+    F_slide_mae_qb->display->RestoreMainDisplay();
 }
 
 void placeWindows()
@@ -115,8 +130,7 @@ void SettingsDefaults::restore()
     orvo2e->Label67->setText(QStringLiteral("初期値に戻した"));
     AddMessageLog(QStringLiteral("★「初期値に戻す」ボタン押した。"));
     const QuietOptions quiet;
-    if (orvo2e->stage->frameless.isOn())
-        orvo2e->stage->frameless.ToggleFramelessDisplay();
+    closeSlides();
     orvo2e->stage->ClearInlinePictures();
     orvo2e->settings->text.ApplyDisplaySettings(lines + betterThanAtFirst());
     Ftemp_mae_qa->showOnly(1);

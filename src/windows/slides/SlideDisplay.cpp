@@ -40,11 +40,24 @@ QStringList presentSettings()
     return keepsLookOnly() ? settings.WriteReducedDisplaySettings() : settings.WriteDisplaySettings();
 }
 
+/// -1 for what is no setting.
+int numberOf(const QString &settingsLine)
+{
+    const std::optional<SettingsLine> line = settingsLineFrom(settingsLine);
+    return line ? line->number : -1;
+}
+
 /// Of the main window.
 bool isPlace(const QString &settingsLine)
 {
-    const std::optional<SettingsLine> line = settingsLineFrom(settingsLine);
-    return line && line->number <= 3;
+    const int number = numberOf(settingsLine);
+    return number >= 0 && number <= 3;
+}
+
+/// "入力部": it has been sent since.
+bool isTypedText(const QString &settingsLine)
+{
+    return numberOf(settingsLine) == 579;
 }
 
 QColor captionBackground()
@@ -98,6 +111,7 @@ SlideDisplay::SlideDisplay() : painter(pictureOf)
     };
     connect(orvo2e->stage.get(), &Stage::captionReceived, this, giveWay);
     connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, giveWay);
+    connect(&orvo2e->settings->text, &DisplaySettings::applied, this, &SlideDisplay::leaveOut);
     connect(&film, &SlideFilm::pictureChanged, this, [this] {
         if (orvo2e->stage->screen.shows(*this))
             orvo2e->stage->screen.redraw();
@@ -201,6 +215,16 @@ void SlideDisplay::saveCaptionSettings()
     });
 }
 
+/// What was set for the captions meanwhile holds when they return.
+void SlideDisplay::leaveOut(const QStringList &newSettings)
+{
+    QSet<int> numbers;
+    for (const QString &line : newSettings)
+        numbers.insert(numberOf(line));
+    numbers.remove(numberOf(settingsHeader.toString())); // it stays while slides are shown
+    captionSettings.removeIf([&numbers](const QString &line) { return numbers.contains(numberOf(line)); });
+}
+
 /// The display may have moved to a larger or a sharper screen.
 void SlideDisplay::fitSheet()
 {
@@ -230,6 +254,7 @@ void SlideDisplay::returnToCaptions()
     film.isCovered = true;
     if (!std::exchange(hasMovedWindow, false))
         settings.removeIf(isPlace);
+    settings.removeIf(isTypedText);
     const QStringList present = presentSettings();
     settings.removeIf([&present](const QString &line) { return present.contains(line); });
     if (settings.isEmpty())

@@ -41,6 +41,7 @@ private:
 
     void takeOver();
     void saveCaptionSettings();
+    void leaveOut(const QStringList &newSettings);
     void fitSheet();
     void placeWindow(const QRect &place);
     void fitPage(const QSize &size);

@@ -7,6 +7,10 @@
 #include "platform/ProgramFolder.h"
 #include "settings/SettingsText.h"
 #include "settings/StartupSettings.h"
+#include "slides/SlideDisplay.h"
+#include "slides/Slide_mae_qb.h"
+#include "slides/Tabletennis1.h"
+#include "slides/Tabletennis2.h"
 #include "text/TextFile.h"
 
 #include <QFileInfo>
@@ -108,12 +112,16 @@ private slots:
         orvo2e->Edit_sub_20->setText("11");
         orvo2e->stage->setColours(Qt::white, Qt::black);
         Fmoni8_qa->show();
+        orvo2e->Button43->click(); // "定型スライド前ロール"
+        F_slide_mae_qb->display->show({"-,clRed", {}});
         orvo2e->Button67->click(); // the question is answered with "いいえ"
         QCOMPARE(orvo2e->Edit_sub_20->text(), "11");
         const MessageAnswers yes;
         orvo2e->Button67->click();
         QCOMPARE(orvo2e->Edit_sub_20->text(), "26");
         QCOMPARE(orvo2e->RichEdit2->palette().color(QPalette::Base), QColor(Qt::white));
+        QVERIFY(Ftabletennis1->isHidden() && Ftabletennis2->isHidden());
+        QVERIFY(orvo2e->stage->screen.shows(orvo2e->stage->captions));
         QVERIFY(Fmoni8_qa->isHidden() && orvo2e->CheckBox67->isChecked() && orvo2e->StartupReady);
         QCOMPARE(orvo2e->frameGeometry().size(), QSize(640, 480));
         QCOMPARE(orvo2e->Label67->text(), "初期値に戻した");

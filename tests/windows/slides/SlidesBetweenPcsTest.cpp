@@ -2,6 +2,7 @@
 
 #include "operators/Sub_disp.h"
 #include "platform/ProgramFolder.h"
+#include "settings/Settings.h"
 #include "slides/SlideDisplay.h"
 #include "slides/SlideLink.h"
 #include "slides/Slide_mae_qb.h"
@@ -53,6 +54,22 @@ private slots:
         QTest::qWait(0);
         QVERIFY(stage.screen.shows(stage.captions));
         QCOMPARE(corner(), Qt::darkBlue);
+    }
+
+    void whatIsSetDuringASlideHoldsForTheCaptions()
+    {
+        const WholeProgram program;
+        orvo2e->CheckBox_qb_47->setChecked(false); // "表示ﾌﾗｯｼｭを防止": else only the look comes back
+        orvo2e->RichEdit1->setText("半分");
+        hear({"-表題,clWhite,,,,,,,,,,,,,,,", "$set$"});
+        QCOMPARE(corner(), Qt::white);
+        orvo2e->settings->text.ApplyDisplaySettings(
+            {"999:＜番号付き表示設定ファイル２＞", "10:255:表示部の背景色"});
+        orvo2e->RichEdit1->setText({});
+        orvo2e->stage->ShowCaptionLine({"字幕", 1, CaptionSource::lan});
+        QTest::qWait(0);
+        QCOMPARE(corner(), Qt::red);
+        QCOMPARE(orvo2e->RichEdit1->text(), "");
     }
 
     void aBadPageChangesLittle()
