@@ -15,10 +15,10 @@ private slots:
         const WholeProgram program;
         ContentsList &list = *F_slide_mae_qb->RichEdit3;
         F_slide_mae_qb->show();
-        F_slide_mae_qb->PageControl1->setCurrentWidget(F_slide_mae_qb->TabSheet2);
         QVERIFY(QTest::qWaitForWindowExposed(F_slide_mae_qb));
         F_slide_mae_qb->activateWindow();
-        list.setFocus();
+        F_slide_mae_qb->PageControl1->setCurrentIndex(1); // "作成・修正"
+        F_slide_mae_qb->PageControl1->setCurrentWidget(F_slide_mae_qb->TabSheet2);
         QTRY_VERIFY(list.hasFocus());
         list.list(SlideRoll({"-一,x", "a", "-二", "-三", "b"}));
         QCOMPARE(list.lines(), (QStringList{"0,1,-一", "2,2,-二", "3,3,-三", "5,●前ロール最後●"}));
