@@ -15,10 +15,12 @@ EditorDisplay::EditorDisplay()
         connect(button, &QPushButton::clicked, this, [this] { showAgain(page); });
     for (const QPushButton *button : {window.Button2, window.Button92}) // "消去"
         connect(button, &QPushButton::clicked, this, [] { F_slide_mae_qb->display->clear(); });
-    connect(window.framelessButton, &QPushButton::clicked, this, [this] { // "枠無"
-        enter();
-        F_slide_editer->activateWindow();
-    });
+    for (const QPushButton *button : {window.monitorFramelessButton, window.framelessButton}) { // "枠無"
+        connect(button, &QPushButton::clicked, this, [this] {
+            enter();
+            F_slide_editer->activateWindow();
+        });
+    }
     for (const QPushButton *button : {window.Button85, window.Button90}) { // "枠有"
         connect(button, &QPushButton::clicked, this, [] {
             F_slide_mae_qb->display->RestoreMainDisplay();

@@ -1,6 +1,5 @@
 #include "slides/FormatPanel.h"
 
-#include "controls/Canvas.h"
 #include "controls/Dialogs.h"
 #include "controls/Look.h"
 #include "controls/NumberBoxes.h"
@@ -11,7 +10,6 @@
 #include "text/Colours.h"
 
 #include <QAbstractButton>
-#include <QFileInfo>
 #include <QLabel>
 #include <QLineEdit>
 #include <QPushButton>
@@ -19,8 +17,6 @@
 #include <algorithm>
 
 namespace {
-
-const FileKind films{QStringLiteral("動画"), QStringLiteral("*.avi *.wmv *.mpg *.mp4")};
 
 /// So many fields a page and a line have when they are written here.
 constexpr int pageFields = 17;
@@ -42,44 +38,40 @@ bool FormatPanel::Choice::fits(const QString &fieldText) const
     return text.isEmpty() ? fieldText.isEmpty() == boxes.empty() : fieldText.startsWith(text);
 }
 
-void FormatPanel::followRows()
+void FormatPanel::offer(LineField field, std::vector<Choice> choices, int fields)
 {
-    for (Row &row : rows) {
-        for (int i = 0; i < int(row.choices.size()); ++i) {
-            const Choice &choice = row.choices[i];
-            connect(choice.button, &QAbstractButton::clicked, this, [this, &row, i] { choose(row, i); });
-            for (const Box &box : choice.boxes) {
-                // Only one of the choices that share a box has to follow it.
-                const auto hasBox = [&box](const Choice &other) {
-                    return std::any_of(other.boxes.begin(), other.boxes.end(),
-                                       [&box](const Box &its) { return its.edit == box.edit; });
-                };
-                if (std::find_if(row.choices.begin(), row.choices.end(), hasBox) != row.choices.begin() + i)
-                    continue;
-                connect(box.edit, &QLineEdit::editingFinished, this, [this, edit = box.edit] {
-                    if (edit->isModified())
-                        use(edit);
-                    edit->setModified(false);
-                });
-                for (const UpDown *arrows :
-                     box.edit->parentWidget()->findChildren<UpDown *>(QString(), Qt::FindDirectChildrenOnly))
-                    if (arrows->buddyName() == box.edit->objectName())
-                        connect(arrows, &UpDown::stepped, this, [this, edit = box.edit] { use(edit); });
-            }
-        }
-    }
+    follow(rows.emplace_back(Row{false, int(field), fields, std::move(choices)}));
 }
 
-void FormatPanel::followTexts()
+void FormatPanel::offer(PageField field, std::vector<Choice> choices, std::optional<QString> idle)
 {
-    const auto follow = [this](QLineEdit *box, bool ofPage) {
-        connect(box, &QLineEdit::textEdited, this, [this, ofPage](const QString &text) {
-            storeField(ofPage, 0, text);
-            emit edited();
-        });
-    };
-    follow(titleBox, true);
-    follow(textBox, false);
+    follow(rows.emplace_back(Row{true, int(field), 1, std::move(choices), std::move(idle)}));
+}
+
+void FormatPanel::follow(Row &row)
+{
+    for (int i = 0; i < int(row.choices.size()); ++i) {
+        const Choice &choice = row.choices[i];
+        connect(choice.button, &QAbstractButton::clicked, this, [this, &row, i] { choose(row, i); });
+        for (const Box &box : choice.boxes) {
+            // Only one of the choices that share a box has to follow it.
+            const auto hasBox = [&box](const Choice &other) {
+                return std::any_of(other.boxes.begin(), other.boxes.end(),
+                                   [&box](const Box &its) { return its.edit == box.edit; });
+            };
+            if (std::find_if(row.choices.begin(), row.choices.end(), hasBox) != row.choices.begin() + i)
+                continue;
+            connect(box.edit, &QLineEdit::editingFinished, this, [this, edit = box.edit] {
+                if (edit->isModified())
+                    use(edit);
+                edit->setModified(false);
+            });
+            for (const UpDown *arrows :
+                 box.edit->parentWidget()->findChildren<UpDown *>(QString(), Qt::FindDirectChildrenOnly))
+                if (arrows->buddyName() == box.edit->objectName())
+                    connect(arrows, &UpDown::stepped, this, [this, edit = box.edit] { use(edit); });
+        }
+    }
 }
 
 /// "増分"
@@ -104,34 +96,15 @@ void FormatPanel::followColourButton(QPushButton *button, QLineEdit *box)
             [box] { showInColour(box, colourFromNumber(numberIn(box).value_or(0))); });
 }
 
-void FormatPanel::followFileButtons(QPushButton *background, QPushButton *picture, QPushButton *film)
+void FormatPanel::followBackgroundButton(QPushButton *button)
 {
-    connect(background, &QPushButton::clicked, this, [this, background] {
-        const std::optional<ChosenPicture> chosen = choosePictureFile(background->window());
+    connect(button, &QPushButton::clicked, this, [this, button] {
+        const std::optional<ChosenPicture> chosen = choosePictureFile(button->window());
         if (!chosen)
             return;
         if (!namedPicture(chosen->name))
             AddMessageLog(pictureFolderGuide);
         change(PageField::BackgroundPicture, chosen->name);
-    });
-    connect(picture, &QPushButton::clicked, this, [this, picture] {
-        AddMessageLog(pictureFolderGuide);
-        const std::optional<ChosenPicture> chosen = choosePictureFile(picture->window());
-        if (!chosen)
-            return;
-        const SlideFields<LineField> fields(specOf(false));
-        if (fields[LineField::PictureWidth].isEmpty()) {
-            storeField(false, int(LineField::PictureWidth), QStringLiteral("100"));
-            storeField(false, int(LineField::PictureHeight), QStringLiteral("100"));
-        }
-        change(LineField::LineText, chosen->name);
-    });
-    connect(film, &QPushButton::clicked, this, [this, film] {
-        const QString path = fileToOpen(film->window(), QStringLiteral("動画.avi"), films);
-        if (path.isEmpty())
-            return;
-        storeField(true, int(PageField::MovieAction), QStringLiteral("play"));
-        change(PageField::MovieFile, QFileInfo(path).fileName());
     });
 }
 
@@ -148,12 +121,9 @@ void FormatPanel::show(const SlidePage &page, int line)
 {
     shown = page;
     lineNumber = std::clamp(line, 0, std::max(0, int(shown.lines.size()) - 1));
-    titleBox->setText(shown.spec.section(u',', 0, 0));
-    textBox->setText(shown.lines.value(lineNumber).section(u',', 0, 0));
     for (Row &row : rows)
         load(row);
-    showPause();
-    showPicture();
+    showRest();
 }
 
 void FormatPanel::change(const SlidePage &page, int line)
@@ -240,8 +210,7 @@ void FormatPanel::store(const Row &row)
         storeField(row.ofPage, row.field + i,
                    (i == 0 || choice.boxes.empty() ? choice.text : QString()) + boxText);
     }
-    showPause();
-    showPicture();
+    showRest();
     emit edited();
 }
 
@@ -266,15 +235,8 @@ QString &FormatPanel::specOf(bool ofPage)
     return shown.lines[lineNumber];
 }
 
-void FormatPanel::showPicture()
-{
-    const SlideFields<LineField> fields(shown.lines.value(lineNumber));
-    const bool isPicture = !fields[LineField::PictureWidth].isEmpty();
-    preview->setImage(isPicture ? namedPicture(fields[LineField::LineText]).value_or(QImage()) : QImage());
-}
-
 /// "一時停止": nothing else of the page takes effect.
-void FormatPanel::showPause()
+void FormatPanel::showRest()
 {
     const bool pauses = SlideFields<PageField>(shown.spec)[PageField::MovieAction] == u"pause";
     for (QLabel *notice : pauseNotices)

@@ -111,6 +111,8 @@ void ScriptDesk::followButtons()
     });
     connect(window.CheckBox13, &QCheckBox::toggled, this,
             &ScriptDesk::showContents); // "^[ ]ルビ指定を除いて目次にする。"
+    for (const QCheckBox *option : {window.CheckBox13, window.CheckBox14})
+        connect(option, &QCheckBox::clicked, this, [] { contents().setFocus(); });
 }
 
 bool ScriptDesk::hasScript() const

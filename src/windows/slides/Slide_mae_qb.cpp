@@ -5,9 +5,9 @@
 #include "controls/Panes.h"
 #include "prerolls/BuiltInTexts.h"
 #include "slides/DefaultsPage.h"
-#include "slides/FormatPanel.h"
 #include "slides/LineEditing.h"
 #include "slides/PageEditing.h"
+#include "slides/PagePanel.h"
 #include "slides/PageTimeBoxes.h"
 #include "slides/SlideDisplay.h"
 #include "slides/SlideFlow.h"
@@ -48,7 +48,7 @@ void TF_slide_mae_qb::begin()
 
 void TF_slide_mae_qb::followPanel()
 {
-    panel = std::make_unique<FormatPanel>(*this);
+    panel = std::make_unique<PagePanel>(*this);
     defaults = std::make_unique<DefaultsPage>(*panel);
     lines = std::make_unique<LineEditing>(*panel);
     pages = std::make_unique<PageEditing>();

@@ -1,0 +1,90 @@
+#include "slides/PagePanel.h"
+
+#include "controls/Dialogs.h"
+#include "options/MessageLog.h"
+#include "slides/Slide_mae_qb.h"
+#include "stage/PictureFiles.h"
+
+#include <QFileInfo>
+
+namespace {
+
+const FileKind films{QStringLiteral("動画"), QStringLiteral("*.avi *.wmv *.mpg *.mp4")};
+
+} // namespace
+
+PagePanel::PagePanel(TF_slide_mae_qb &w) : FormatPanel(w), window(w)
+{
+    using enum PageField;
+    pauseNotices.insert(pauseNotices.end(), {w.Label54, w.Label55});
+    offer(MovieFile, {{w.RadioButton50, ""}, {w.RadioButton51, "", {{w.Edit32}}}});
+    offer(MovieAction, {{w.RadioButton52, ""},
+                        {w.RadioButton42, "play"},
+                        {w.RadioButton44, "stop"},
+                        {w.RadioButton43, "pause"},
+                        {w.RadioButton45, "prev"}});
+    offer(MovieLeft, {{w.RadioButton53, ""}, {w.RadioButton54, "", {{w.Edit33, "0"}}}}, std::nullopt);
+    offer(MovieTop, {{w.RadioButton55, ""}, {w.RadioButton56, "", {{w.Edit34, "0"}}}}, std::nullopt);
+    offer(MovieHeight, {{w.RadioButton57, ""}, {w.RadioButton47, "", {{w.Edit35, "0"}}}}, std::nullopt);
+    offer(MovieWidth, {{w.RadioButton58, ""}, {w.RadioButton49, "", {{w.Edit36, "0"}}}}, std::nullopt);
+    offer(PageTime, {{w.RadioButton60, ""}, {w.RadioButton62, "", {{w.Edit31, "00:00:00:000"}}}},
+          "00:00:00:000");
+    offer(LineField::PictureWidth,
+          {{w.RadioButton35, ""}, {w.RadioButton34, "", {{w.Edit20, "100"}, {w.Edit21, "100"}}}}, 2);
+    followSteps(w.Edit37, {w.UpDown19, w.UpDown20, w.UpDown21, w.UpDown22});
+    followSteps(w.Edit28, {w.UpDown13, w.UpDown14});
+    followTexts();
+    connect(w.Button22, &QPushButton::clicked, this, &PagePanel::choosePicture);
+    connect(w.Button28, &QPushButton::clicked, this, &PagePanel::chooseFilm);
+}
+
+void PagePanel::followTexts()
+{
+    const auto follow = [this](const QLineEdit *box, bool ofPage) {
+        connect(box, &QLineEdit::textEdited, this, [this, ofPage](const QString &text) {
+            storeField(ofPage, 0, text);
+            emit edited();
+        });
+    };
+    follow(window.Edit8, true);
+    follow(window.Edit5, false);
+}
+
+void PagePanel::choosePicture()
+{
+    AddMessageLog(pictureFolderGuide);
+    const std::optional<ChosenPicture> chosen = choosePictureFile(&window);
+    if (!chosen)
+        return;
+    const SlideFields<LineField> fields(page().lines.value(line()));
+    if (fields[LineField::PictureWidth].isEmpty()) {
+        storeField(false, int(LineField::PictureWidth), QStringLiteral("100"));
+        storeField(false, int(LineField::PictureHeight), QStringLiteral("100"));
+    }
+    change(LineField::LineText, chosen->name);
+}
+
+void PagePanel::chooseFilm()
+{
+    const QString path = fileToOpen(&window, QStringLiteral("動画.avi"), films);
+    if (path.isEmpty())
+        return;
+    storeField(true, int(PageField::MovieAction), QStringLiteral("play"));
+    change(PageField::MovieFile, QFileInfo(path).fileName());
+}
+
+void PagePanel::show(const SlidePage &page, int line)
+{
+    FormatPanel::show(page, line);
+    window.Edit8->setText(page.spec.section(u',', 0, 0));
+    window.Edit5->setText(page.lines.value(this->line()).section(u',', 0, 0));
+}
+
+void PagePanel::showRest()
+{
+    FormatPanel::showRest();
+    const SlideFields<LineField> fields(page().lines.value(line()));
+    const bool isPicture = !fields[LineField::PictureWidth].isEmpty();
+    window.Image2->setImage(isPicture ? namedPicture(fields[LineField::LineText]).value_or(QImage())
+                                      : QImage());
+}
