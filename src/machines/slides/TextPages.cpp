@@ -34,7 +34,7 @@ bool isColour(const QString &field)
 TextLine textLineFrom(const QString &line, bool takesColours)
 {
     const QStringList fields = fieldsOf(line);
-    const QString mark = fields[1], colour = fields[2];
+    const QString &mark = fields[1], &colour = fields[2];
     const bool isRuby = isRubyMark(mark) || isRubyMark(colour);
     if (!(mark.isEmpty() || isRuby) || !(colour.isEmpty() || isRuby || isColour(colour)))
         return {line};

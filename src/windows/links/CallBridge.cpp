@@ -87,8 +87,9 @@ void CallBridge::start()
     const auto open = reinterpret_cast<Modeless>(plugIn.function(QStringLiteral("Modeless")));
     if (!open)
         return;
-    open(reinterpret_cast<void *>(F_DLL_main->winId()), take<Notice>, takeLineToSend, takeLineToShow,
-         take<Command>, take<MonitorLine>);
+    // NOLINTNEXTLINE(performance-no-int-to-ptr): libraries expect the window so
+    auto *window = reinterpret_cast<void *>(F_DLL_main->winId());
+    open(window, take<Notice>, takeLineToSend, takeLineToShow, take<Command>, take<MonitorLine>);
     plugIn.setRunning();
 }
 
