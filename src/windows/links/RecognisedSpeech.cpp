@@ -26,7 +26,7 @@ bool goesToInput()
 /// Takes off the beginning that fits into one caption.
 QString takeCaption(QString &text)
 {
-    const QString caption = leftBytes(text, CaptionSender::longestCaption);
+    QString caption = leftBytes(text, CaptionSender::longestCaption);
     text.remove(0, caption.size());
     return caption;
 }

@@ -50,7 +50,7 @@ QImage mixed(const QVideoFrame &frame, const Planes &planes)
     QImage picture(frame.size(), QImage::Format_RGB32);
     const auto part = [](int value) { return std::clamp(value >> 10, 0, 255); };
     for (int y = 0; y < picture.height(); ++y) {
-        const uchar *bright = frame.bits(0) + y * frame.bytesPerLine(0);
+        const uchar *bright = frame.bits(0) + qsizetype(y) * frame.bytesPerLine(0);
         const int colours = y / planes.rowsOfColours * planes.colourStride;
         auto *row = reinterpret_cast<QRgb *>(picture.scanLine(y));
         for (int x = 0; x < picture.width(); ++x) {

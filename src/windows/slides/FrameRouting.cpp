@@ -59,7 +59,7 @@ void FrameRouting::choose(int frame)
 
 QString FrameRouting::fillFrame(const QString &caption)
 {
-    const QString framed = CurrentFrameKey + (caption == emptyLine ? QStringLiteral("　") : caption);
+    QString framed = CurrentFrameKey + (caption == emptyLine ? QStringLiteral("　") : caption);
     fill(framed);
     return framed;
 }

@@ -12,6 +12,8 @@
 #include "slides/Slide_mae_qb.h"
 #include "slides/Tabletennis2.h"
 
+#include <QFileInfo>
+
 TFtabletennis1 *Ftabletennis1 = nullptr;
 
 namespace {
