@@ -1,5 +1,6 @@
 """Two members of a team know nothing and press everything, in all windows. A stranger repeats on the network what
-the PCs say, with mistakes. No program crashes or hangs, and the hall's PC, where nobody is, never asks anything.
+the PCs, browsers and a recogniser say, with mistakes. No program crashes or hangs, and the hall's PC, where nobody
+is, never asks anything and goes on showing captions.
 
 VARNEL_SEED repeats a run, VARNEL_MINUTES makes it longer. A program under the sanitizers sees more."""
 
@@ -14,6 +15,8 @@ import time
 from desktop import HEIGHT, WIDTH
 from lab import shell
 from network import address_of
+from phone import Phone
+from phones import SLIDE
 from strangers import forge
 
 KEYS = (["Return", "Escape", "Tab", "space", "BackSpace", "Delete", "Home", "End", "Prior", "Next", "Up", "Down",
@@ -21,13 +24,18 @@ KEYS = (["Return", "Escape", "Tab", "space", "BackSpace", "Delete", "Home", "End
         + [f"F{number}" for number in range(1, 13)] + [f"Shift+F{number}" for number in range(1, 13)]
         + [f"Ctrl+{key}" for key in "abcdefghijklmnoprstuvwxyz0123456789"])
 MAIN = "Varnel  (ctrl+d)"
-WINDOW_KEYS = [f"Ctrl+{key}" for key in "pfrn8iokmb1"]
+WINDOW_KEYS = [f"Ctrl+{key}" for key in "pfrn8iokmb10lstu"]
 WINDOW_BUTTONS = {"訂正": ["ﾓﾆﾀｰ", "訂正送信Ｗ表示", "ワ停止モニター表示"],
                   "受験番号": ["ﾃﾝﾌﾟﾚｰﾄ前ﾛｰﾙﾓﾆﾀｰ", "メッセージウィンド", "手書き", "設定送信Ｗ",
                               "練習リモコン"]}  # covers the others
 TEXTS = ["みなさん", "、。", "あ。\n", "★\n", "`r", "`s", "$cls$\n", "0", "-1", "99999", "100000000000"]
 MISTAKES = [b"", b",", b",,,,,,,,,,,", b"-1", b"0", b"99999999999", b"\0", b"\x81", b"\xff" * 300, b"`", b"$", b":",
             b"Req", b"true", b"\r\n"]
+SLIDES, PAGE, SPEECH = 6733, 80, 0  # the last is no port: a recogniser speaks on the hall's PC itself
+KNOWN = {SLIDES: [*(line.encode("cp932") for line in SLIDE), b"$set$"],
+         PAGE: [b"GET / HTTP/1.1\r\n", b"GET /?text HTTP/1.1\r\n\r\n", b"HEAD /sld_mae.jpg HTTP/1.1\r\n\r\n",
+                b'Referer: /\r\nIf-None-Match: "1"\r\n', b"Authorization: Basic OjE=\r\n\r\n", 1300 * b"x"],
+         SPEECH: ["DdeServerConv1\nDdeServerItem1\n認識文\0".encode("cp932")]}
 
 
 class Monkey:
@@ -38,6 +46,7 @@ class Monkey:
 
     def open_everything(self):
         pc = self.pc
+        pc.press("Ctrl+e")  # from the main window alone
         for page, buttons in WINDOW_BUTTONS.items():
             for button in buttons:
                 pc.click(page, window=MAIN)
@@ -60,6 +69,7 @@ class Monkey:
             self.pressed[title] += 1
             yield
         if window.asks:
+            self.pc.desktop.bring_forward(title, self.pc.process.pid)  # a search leaves the others usable
             self.press(self.chance.choice(["Return", "Escape", "Escape"]))
 
     def act(self, controls):
@@ -90,15 +100,17 @@ class Monkey:
 class Stranger:
     """Has heard what the PCs say to one another, and says it again in their names, with mistakes."""
 
-    def __init__(self, pc, network, receivers, chance):
+    def __init__(self, pc, network, receivers, speech, chance):
         self.network, self.receivers, self.chance = network, receivers, chance
-        self.heard = {}  # by port
-        self.process = subprocess.Popen(["ip", "netns", "exec", pc.space, sys.executable, "-B", __file__],
+        self.number = pc.number
+        self.heard = {port: collections.deque(texts, maxlen=200) for port, texts in KNOWN.items()}
+        self.process = subprocess.Popen(["ip", "netns", "exec", pc.space, sys.executable, "-B", __file__, speech],
                                         stdin=subprocess.PIPE, text=True)
 
     def listen(self):
         for datagram in self.network.take():
-            self.heard.setdefault(datagram.port, collections.deque(maxlen=200)).append(datagram.bytes)
+            if datagram.sender != self.number:
+                self.heard.setdefault(datagram.port, collections.deque(maxlen=200)).append(datagram.bytes)
 
     def disturb(self):
         port = self.chance.choice(list(self.heard))
@@ -108,7 +120,10 @@ class Stranger:
             text = text[:start] + self.chance.choice(MISTAKES) + text[start + self.chance.randrange(8):]
         sender = address_of(self.chance.randrange(1, 7))  # members, the visitor itself, PCs that aren't there
         receiver = address_of(self.chance.choice(self.receivers).number)
-        print(sender, receiver, port, text[:1400].hex() or "00", file=self.process.stdin, flush=True)
+        self.say(sender, receiver, port, text[:1400])
+
+    def say(self, sender, receiver, port, text):
+        print(sender, receiver, port, text.hex() or "00", file=self.process.stdin, flush=True)
 
 
 def join(pc):
@@ -152,6 +167,7 @@ def lock_the_rest(lab):
 def run(lab):
     chance = random.Random(os.environ.get("VARNEL_SEED", "1"))
     one, two, hall, visitor = lab.pcs("one", "two", "hall", "visitor")
+    phone = Phone(visitor)
     lock_the_rest(lab)
     lab.start(one, two, hall)
     for pc in (one, two, hall):
@@ -161,7 +177,9 @@ def run(lab):
     for monkey in monkeys:
         monkey.open_everything()
 
-    stranger = Stranger(visitor, lab.network, [one, two, hall], chance)
+    hall.on_page("表示3", "Script使用", "待たせる", "送信開始")
+    stranger = Stranger(visitor, lab.network, [one, two, hall], f"{hall.folder}/{lab.program.name}.socket", chance)
+    phone.open(f"http://{address_of(hall.number)}/")
     finished = time.monotonic() + 60 * float(os.environ.get("VARNEL_MINUTES", "5"))
     while time.monotonic() < finished:
         stranger.listen()
@@ -185,14 +203,35 @@ def run(lab):
                     raise
         asked = [window.name for window in hall.wait(hall.windows, "the hall's PC answers") if window.asks]
         assert not asked, f"The hall's PC asks: {asked}"
+    stranger.say(address_of(one.number), address_of(hall.number), 6711, "字幕は続きます。".encode("cp932"))
+    hall.wait(lambda: "字幕は続きます。" in "".join(hall.display()), "its display shows the next caption")
+    lab.figure("the hall's PC takes", hall.memory(), "MB")
     for monkey in monkeys:
         print(monkey.pc.name, "pressed:", dict(monkey.pressed), flush=True)
     for pc in (one, two, hall):
         end(pc)
 
 
-if __name__ == "__main__":  # on the stranger's PC
+def disturb(speech):
+    """Runs on the stranger's PC."""
     cable = socket.socket(socket.AF_INET, socket.SOCK_RAW, socket.IPPROTO_RAW)
+    streams = {PAGE: collections.deque(maxlen=900), SPEECH: collections.deque(maxlen=20)}  # the oldest is cut off
     for line in sys.stdin:
-        claimed, target, number, data = line.split()
-        cable.sendto(forge(claimed, target, int(number), bytes.fromhex(data)), (target, 0))
+        claimed, target, port, data = line.split()
+        port, text = int(port), bytes.fromhex(data)
+        if port not in streams:
+            cable.sendto(forge(claimed, target, port, text), (target, 0))
+            continue
+        try:
+            if random.random() < 0.5 or not streams[port]:
+                stream = socket.socket(socket.AF_INET if port == PAGE else socket.AF_UNIX)
+                stream.settimeout(0.1)
+                stream.connect((target, port) if port == PAGE else speech)
+                streams[port].append(stream)
+            random.choice(streams[port]).send(text)  # behind whatever was half said there
+        except OSError:  # nobody listens, or not to this one any more
+            pass
+
+
+if __name__ == "__main__":
+    disturb(*sys.argv[1:])
