@@ -36,6 +36,8 @@ public:
     void draw(QImage &picture) override;
     QString text() const override { return shownText; }
 
+    SlideFilm film;
+
 private:
     using Fields = SlideFields<PageField>;
 
@@ -61,7 +63,6 @@ private:
     SlidePainter painter;
     State now;
     State before; ///< the last page
-    SlideFilm film;
     QString shownText;
 
     QStringList captionSettings; ///< empty while captions are shown

@@ -146,6 +146,44 @@ void SlideFilm::run()
         media.play();
 }
 
+void SlideFilm::press(FilmButton button)
+{
+    if (!player)
+        return;
+    constexpr qint64 oneFrame = 40; // ms
+    QMediaPlayer &media = player->media;
+    const auto goTo = [&media](qint64 position) {
+        media.pause();
+        media.setPosition(std::max<qint64>(0, std::min(position, media.duration() - oneFrame)));
+    };
+    isShown = true;
+    isBox = false;
+    switch (button) {
+    case FilmButton::Play:
+        media.play();
+        break;
+    case FilmButton::Pause:
+        media.pause();
+        break;
+    case FilmButton::Stop:
+        media.stop();
+        break;
+    case FilmButton::Next:
+        goTo(media.duration());
+        break;
+    case FilmButton::Previous:
+        goTo(0);
+        break;
+    case FilmButton::Step:
+        goTo(media.position() + oneFrame);
+        break;
+    case FilmButton::Back:
+        goTo(media.position() - oneFrame);
+        break;
+    }
+    emit pictureChanged();
+}
+
 QRect SlideFilm::frame() const
 {
     return {MovieRect.topLeft(), QSize(MovieRect.width() > 0 ? MovieRect.width() : ownSize.width(),

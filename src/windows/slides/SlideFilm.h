@@ -12,6 +12,9 @@
 
 class QPainter;
 
+/// The buttons beneath a film.
+enum class FilmButton { Play, Pause, Stop, Next, Previous, Step, Back };
+
 /// The film of a slide page. It plays on over the pages that follow, until one of them stops it.
 class SlideFilm : public QObject
 {
@@ -22,6 +25,8 @@ public:
 
     /// Does what the page says about films. False when a side of its place is no number.
     bool follow(const SlideFields<PageField> &page);
+    /// The operator tries the film; the page says the same as before.
+    void press(FilmButton button);
     void close();
 
     void draw(QPainter &painter) const;

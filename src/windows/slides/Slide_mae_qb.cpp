@@ -16,6 +16,7 @@
 #include "stage/Stage.h"
 
 #include <QScrollBar>
+#include <QStyle>
 
 TF_slide_mae_qb *F_slide_mae_qb = nullptr;
 
@@ -37,6 +38,7 @@ void TF_slide_mae_qb::begin()
     followPanel();
     followContents();
     followDisplayButtons();
+    followFilmButtons();
     followLook();
     texts = std::make_unique<SlideTexts>();
     flow = std::make_unique<SlideFlow>();
@@ -106,6 +108,27 @@ void TF_slide_mae_qb::followDisplayButtons()
         activateWindow();
         focusContents();
     });
+}
+
+void TF_slide_mae_qb::followFilmButtons()
+{
+    const struct
+    {
+        QToolButton *button;
+        FilmButton meaning;
+        QStyle::StandardPixmap picture;
+    } buttons[] = {{FilmPlay, FilmButton::Play, QStyle::SP_MediaPlay},
+                   {FilmPause, FilmButton::Pause, QStyle::SP_MediaPause},
+                   {FilmStop, FilmButton::Stop, QStyle::SP_MediaStop},
+                   {FilmNext, FilmButton::Next, QStyle::SP_MediaSkipForward},
+                   {FilmPrevious, FilmButton::Previous, QStyle::SP_MediaSkipBackward},
+                   {FilmStep, FilmButton::Step, QStyle::SP_MediaSeekForward},
+                   {FilmBack, FilmButton::Back, QStyle::SP_MediaSeekBackward}};
+    for (const auto &[button, meaning, picture] : buttons) {
+        button->setIcon(style()->standardIcon(picture));
+        connect(button, &QToolButton::clicked, this,
+                [this, meaning = meaning] { display->film.press(meaning); });
+    }
 }
 
 void TF_slide_mae_qb::followLook()

@@ -57,6 +57,7 @@ private:
     void followPanel();
     void followContents();
     void followDisplayButtons();
+    void followFilmButtons();
     void followLook();
     void focusContents();
 
