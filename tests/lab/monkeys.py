@@ -12,11 +12,11 @@ import subprocess
 import sys
 import time
 
+import phones
 from desktop import HEIGHT, WIDTH
 from lab import shell
 from network import address_of
 from phone import Phone
-from phones import SLIDE
 from strangers import forge
 
 KEYS = (["Return", "Escape", "Tab", "space", "BackSpace", "Delete", "Home", "End", "Prior", "Next", "Up", "Down",
@@ -32,7 +32,7 @@ TEXTS = ["みなさん", "、。", "あ。\n", "★\n", "`r", "`s", "$cls$\n", "
 MISTAKES = [b"", b",", b",,,,,,,,,,,", b"-1", b"0", b"99999999999", b"\0", b"\x81", b"\xff" * 300, b"`", b"$", b":",
             b"Req", b"true", b"\r\n"]
 SLIDES, PAGE, SPEECH = 6733, 80, 0  # the last is no port: a recogniser speaks on the hall's PC itself
-KNOWN = {SLIDES: [*(line.encode("cp932") for line in SLIDE), b"$set$"],
+KNOWN = {SLIDES: [*(line.encode("cp932") for line in phones.SLIDE), b"$set$"],
          PAGE: [b"GET / HTTP/1.1\r\n", b"GET /?text HTTP/1.1\r\n\r\n", b"HEAD /sld_mae.jpg HTTP/1.1\r\n\r\n",
                 b'Referer: /\r\nIf-None-Match: "1"\r\n', b"Authorization: Basic OjE=\r\n\r\n", 1300 * b"x"],
          SPEECH: ["DdeServerConv1\nDdeServerItem1\n認識文\0".encode("cp932")]}
@@ -180,6 +180,8 @@ def run(lab):
     hall.on_page("表示3", "Script使用", "待たせる", "送信開始")
     stranger = Stranger(visitor, lab.network, [one, two, hall], f"{hall.folder}/{lab.program.name}.socket", chance)
     phone.open(f"http://{address_of(hall.number)}/")
+    crowd = subprocess.Popen(["ip", "netns", "exec", visitor.space, sys.executable, "-B", phones.__file__,
+                              address_of(hall.number)])
     finished = time.monotonic() + 60 * float(os.environ.get("VARNEL_MINUTES", "5"))
     while time.monotonic() < finished:
         stranger.listen()
@@ -206,6 +208,7 @@ def run(lab):
     stranger.say(address_of(one.number), address_of(hall.number), 6711, "字幕は続きます。".encode("cp932"))
     hall.wait(lambda: "字幕は続きます。" in "".join(hall.display()), "its display shows the next caption")
     lab.figure("the hall's PC takes", hall.memory(), "MB")
+    crowd.kill()
     for monkey in monkeys:
         print(monkey.pc.name, "pressed:", dict(monkey.pressed), flush=True)
     for pc in (one, two, hall):
