@@ -140,7 +140,8 @@ def end(pc):
             windows = []
         if pc.process.poll() is not None:
             return True
-        if any(window.asks for window in windows):
+        if questions := [window for window in windows if window.asks]:
+            pc.desktop.bring_forward(questions[0].name, pc.process.pid)  # a search leaves the others usable
             pc.press("Escape")
         else:
             for window in windows:
