@@ -101,7 +101,7 @@ bool RemoteOperation::carryOut(const RemoteCommand &command, const QString &send
     } else if (code == commandChannel) {
         record(QStringLiteral("チャンネル ") + value);
         const int number = value.toInt();
-        if (number < 1 || number > orvo2e->ComboBox2->count())
+        if (number < 1 || number > orvo2e->ComboBox2->count() || !orvo2e->ComboBox2->isEnabled())
             return false;
         nextChannel = number;
         answered.setInterval(500);

@@ -59,7 +59,8 @@ private slots:
 
     void theBridgeToJuliusKeepsChannelOne()
     {
-        const WholeProgram program;
+        WholeProgram program;
+        program.addMember(1, "10.0.0.5", "佐藤");
         MessageAnswers messages;
         orvo2e->ComboBox2->setCurrentIndex(2);
         F_DLL_main->Button14->click();
@@ -74,6 +75,9 @@ private slots:
         F_DLL_main->Button14->click();
         QVERIFY(!orvo2e->ComboBox2->isEnabled() && orvo2e->ComboBox2->currentIndex() == 0);
         QVERIFY(orvo2e->team->channelSwitch.RecogniserBridgeStarted);
+        program.takeSent();
+        program.hear(Service::Inquiry, "channel,佐藤,3,10.0.0.5");
+        QCOMPARE(program.takeSent(), QStringList()); // who asked for another one isn't told that it was taken
     }
 };
 
