@@ -41,7 +41,7 @@ void finishLine(QTextCursor &caret, const RollSending &how)
         return;
     }
     if (markLength(caret.block()) == 0) {
-        QTextCharFormat format = caret.block().begin().fragment().charFormat();
+        QTextCharFormat format = caret.charFormat(); // of the first letter, if there is one
         format.setProperty(markProperty, how.mark);
         caret.insertText(how.mark, format);
     }
