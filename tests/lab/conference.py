@@ -2,21 +2,34 @@
 copies. Commands and what goes to a corrector travel once, so the network is sound while those are needed.
 
 Two pairs of operators relieve one another, and one operator works at home. The corrector's PC is also the bridge to
-her. Two displays hang in the hall. At each break everything that was said stands on them once, and all displays look
-the same; the record that is made in the evening has the whole day."""
+her. Two displays hang in the hall, and somebody reads on a phone. At each break everything that was said stands there
+once, and all displays look the same; the record that is made in the evening has the whole day."""
 
 import datetime
 import time
 
 import bridge
+import phones
+import slides
+import tables
 from day import join
-from lab import Audience
+from lab import Audience, save
+from phone import Phone
 from settings import send_all
 from song import SONG, song
 
 ROLLS = "テンプレート・前ロール"
 KARAOKE = "カラオケ"
 SPEECH = [f"開会の挨拶の{number:02}行目です。" for number in range(30)]
+TIMES = [0, 8, 16]  # seconds, of the pages of a roll
+
+
+class Captions(Audience):
+    """Reads only them. No slide ends with their mark."""
+
+    def take(self, rows):
+        if rows.rstrip().endswith(("◆", "■")):
+            super().take(rows)
 
 
 class Day:
@@ -24,9 +37,13 @@ class Day:
 
     def __init__(self, lab):
         self.lab = lab
-        self.anna, self.ben, self.carl, self.dora, self.eva, self.home, self.hall, self.side = lab.pcs(
-            "anna", "ben", "carl", "dora", "eva", "home", "hall", "side")
-        self.recorded = []
+        self.anna, self.ben, self.carl, self.dora, self.eva, self.home, self.hall, self.side, seat = lab.pcs(
+            "anna", "ben", "carl", "dora", "eva", "home", "hall", "side", "seat")
+        lab.all.remove(seat)  # there is no copy of the program, but a phone
+        self.phone = Phone(seat)
+        # Slides don't leave the venue, and ben, who shows them, has their window over his display.
+        self.watching = [pc for pc in lab.all if pc not in (self.ben, self.home)]
+        self.recorded, self.breaks = [], 0
 
     def come_together(self):
         self.home.pull_cable()
@@ -35,6 +52,7 @@ class Day:
             self.lab.start(*some)
         for pc in self.lab.all:
             self.set_up(pc)
+            slides.bring_pictures(pc)
         self.anna.pair_with("ben")
         self.carl.pair_with("dora")
         bridge.connect(self.home, self.eva)
@@ -43,7 +61,9 @@ class Day:
             pc.click("テロップを受信しない")
         self.hall.click_box(self.hall.controls("保存", "page tab")[0])
         self.hall.click("Varnel終了時に自動保存する。")
-        self.hall.click("表示・入力")
+        for pc in self.lab.all:
+            pc.click("表示・入力")
+        self.phone.open(phones.serve(self.side))
 
     def set_up(self, pc):
         pc.use_all_functions()
@@ -55,17 +75,22 @@ class Day:
 
     def begin(self):
         self.said = []
-        self.audiences = [Audience(self.hall), Audience(self.side)]
+        self.audiences = [Captions(self.hall), Captions(self.side)]
 
     def heard(self, text):
         """Waits until the audience has read it."""
         self.said.append(text)
         for pc, audience in zip((self.hall, self.side), self.audiences):
             pc.wait(lambda: text in audience.text, f"the audience reads “{text}”")
+        self.phone.see(text)
 
     def say(self, operator, text):
         operator.type(text + "\n")
         self.heard(text)
+
+    def see_slide(self, texts):
+        self.lab.see(*texts, on=self.watching, only=True)
+        self.lab.see_the_same(on=self.watching)
 
     def rest(self):
         for audience in self.audiences:
@@ -76,6 +101,9 @@ class Day:
             pc.click("表示・入力")
         self.lab.see_the_same()
         self.recorded += self.said
+        self.breaks += 1
+        save(self.hall, f"hall{self.breaks}")
+        save(self.phone, f"phone{self.breaks}")
         print(f"A break, after {len(self.said)} captions. All displays look the same.", flush=True)
 
 
@@ -112,6 +140,44 @@ def announcement(day):
     day.say(day.anna, "ここで休憩です。")
     for pc in day.lab.all:
         pc.wait(lambda: not pc.controls("テロップ"), "the ticker has passed")
+
+
+def a_talk_with_slides(day):
+    """The speaker says something about each. Behind the captions the film goes on."""
+    slides.load(day.ben, slides.PAGES)
+    for number, page in enumerate(slides.PAGES):
+        day.ben.press("F1")
+        day.see_slide(slides.texts(page))
+        day.anna.click("入力部")
+        day.say(day.anna, f"スライド{number}の説明です。")
+
+
+def a_timed_roll(day):
+    """Its pages come at their times, whatever is said between them."""
+    pages = [[f"-----{second},clWhite" + 12 * "," + f"00:00:{second:02}:000", f"{second}秒,20,20,60,clBlue"]
+             for second in TIMES]
+    slides.load(day.ben, pages)
+    day.ben.click("表示・送信", window=slides.WINDOW)
+    day.ben.click("始/次", window=slides.WINDOW)
+    day.anna.click("入力部")
+    begin = time.monotonic()
+    for second, page in zip(TIMES, pages):
+        day.see_slide(slides.texts(page))
+        late = time.monotonic() - begin - second
+        assert -1 < late < 4, f"{late} s late"
+        day.say(day.anna, f"{second}秒の説明です。")
+
+
+def a_tournament(day):
+    """Two operators fill its table of results; the captions go on where it was."""
+    tables.turn(day.lab.all)
+    for pc in (day.carl, day.dora):
+        tables.call_sub_input(pc)
+    tables.play(day.lab, day.carl, day.dora)
+    day.lab.see_the_same()
+    tables.turn(day.lab.all)
+    day.carl.click("入力部")
+    day.say(day.carl, "以上が結果です。")
 
 
 def corrected_speech(day):
@@ -203,6 +269,15 @@ def run(lab):
     free_speech(day, (day.anna, day.ben, day.home), "午前の話", 21)
     lab.network.weather()
     announcement(day)
+    day.rest()
+
+    day.begin()
+    a_talk_with_slides(day)
+    a_timed_roll(day)
+    day.rest()
+
+    day.begin()
+    a_tournament(day)
     day.rest()
 
     day.begin()

@@ -139,10 +139,13 @@ class Desktop:
     def has_keys(self, title, pid):
         """Whether the keys go to that window."""
         window = self._x.get_input_focus().focus
-        while not isinstance(window, int) and window != self._x.screen().root:
-            if self._is(window, title, pid):
-                return True
-            window = window.query_tree().parent
+        try:
+            while not isinstance(window, int) and window != self._x.screen().root:
+                if self._is(window, title, pid):
+                    return True
+                window = window.query_tree().parent
+        except BadWindow:  # a dialog that has just gone
+            pass
         return False
 
     def bring_forward(self, title, pid):

@@ -13,6 +13,7 @@ from network import INTERNET, VENUE, Network, address_of, mac_of
 from reader import Reader
 
 HOME = pathlib.Path("/run")  # inside the lab: empty, and gone with it
+PICTURES = os.environ.get("LAB_PICTURES")  # a folder for pictures of what people see
 
 
 def shell(command):
@@ -236,6 +237,9 @@ class PC:
         self.desktop.point(10000, 10000)  # the pointer would be in the picture
         return self.desktop.pixels(self.controls("表示部")[0].box)
 
+    def save(self, file):
+        self.desktop.save(file)
+
     def sees_letters(self, name):
         """Whether dark letters stand in the picture of a light box: its text alone could lie out of sight."""
         pixels = self.desktop.pixels(self.controls(name)[0].box)
@@ -287,6 +291,12 @@ class Audience:
         self._left.set()
         self._thread.join()
         return self.text
+
+
+def save(screen, name):
+    """Of a PC or a phone, for whoever wants to look at it."""
+    if PICTURES:
+        screen.save(f"{PICTURES}/{name}.png")
 
 
 def changes(boxes, since, seconds):
@@ -365,9 +375,10 @@ class Lab:
             raise AssertionError("\n".join([f"expected: {list(lines)}"] + [
                 f"{name}: {shown}" for name, shown in displays.items()])) from None
 
-    def see_the_same(self):
-        """Waits until all displays look the same, to the pixel."""
-        self.all[0].wait(lambda: len({pc.picture() for pc in self.all}) == 1, "all displays look the same")
+    def see_the_same(self, on=None):
+        """Waits until all displays, or those of some PCs, look the same, to the pixel."""
+        pcs = on or self.all
+        pcs[0].wait(lambda: len({pc.picture() for pc in pcs}) == 1, "all displays look the same")
 
     def figure(self, name, value, unit):
         print(f"{name:<50} {value:>10.4g} {unit}", flush=True)
@@ -376,7 +387,7 @@ class Lab:
         folder = self.program.parent / "lab"
         folder.mkdir(exist_ok=True)
         for pc in self.all:
-            pc.desktop.save(folder / f"{scenario}-{pc.name}.png")
+            pc.save(folder / f"{scenario}-{pc.name}.png")
             log = pc.folder / "program.log"
             if log.exists() and log.read_text().strip():
                 print(f"{pc.name} said:\n{log.read_text()[-20000:]}", file=sys.stderr)

@@ -71,6 +71,10 @@ class Phone:
             time.sleep(0.005)
         return time.monotonic()
 
+    def shows_picture(self):
+        """As for a slide."""
+        return self.evaluate("document.images.length && document.images[0].naturalWidth") > 0
+
     def save(self, file):
         """Writes the picture as a PNG file."""
         picture = self._ask("Page.captureScreenshot")["data"]

@@ -7,10 +7,11 @@ import subprocess
 import sys
 import time
 
+import slides
+from lab import save
 from network import address_of
 from phone import HEIGHT, WIDTH, Phone
 
-PICTURES = os.environ.get("LAB_PICTURES")  # a folder for pictures of the phones
 SLIDE = ["-----休憩,clWhite", "休憩,20,20,60,clRed,,,,,,"]
 
 
@@ -29,6 +30,18 @@ def flood(address):
         time.sleep(0.002)
 
 
+def serve(pc):
+    """Gives the captions to phones, each at once; returns the address that the audience is told."""
+    pc.click("表示3")
+    for option in ("Script使用", "待たせる", "送信開始"):
+        pc.click(option)
+    address = f"http://{address_of(pc.number)}/"
+    pc.wait(lambda: pc.controls(address), "the address is shown")
+    save(pc, "operator")
+    pc.click("表示・入力")
+    return address
+
+
 def delays(one, phone, word):
     """How long (ms) captions take from Enter to the phone's page."""
     late = []
@@ -43,17 +56,9 @@ def run(lab):
     lab.start(one, hall)
     for pc in (one, hall):
         pc.find_members()
-    one.use_all_functions()
-    one.click("表示3")
-    for option in ("Script使用", "待たせる", "送信開始"):
-        one.click(option)
-    address = f"http://{address_of(1)}/"
-    one.wait(lambda: one.controls(address), "the address is shown")
-    save(one, "operator")
-    one.click("表示・入力")
-
+        pc.use_all_functions()
     phone = Phone(seat)
-    phone.open(address)
+    phone.open(serve(hall))
     phone.see("まもなく、ここに字幕が出ます。")
     save(phone, "before")
     one.type("こんにちは。\n")
@@ -74,25 +79,23 @@ def run(lab):
     lab.figure("Enter to a phone's page, longest", max(late), "ms")
     assert statistics.median(late) < 300
 
-    before = one.memory()
-    attack = subprocess.Popen(["ip", "netns", "exec", stranger.space, sys.executable, __file__, address_of(1)],
-                              env=dict(os.environ, PYTHONDONTWRITEBYTECODE="1"))
+    before = hall.memory()
+    attack = subprocess.Popen(["ip", "netns", "exec", stranger.space, sys.executable, __file__,
+                               address_of(hall.number)], env=dict(os.environ, PYTHONDONTWRITEBYTECODE="1"))
     time.sleep(5)
     late = delays(one, phone, "赤")
     assert attack.poll() is None, "the stranger has given up"
     attack.kill()
     lab.figure("the same while a stranger floods, median", statistics.median(late), "ms")
-    lab.figure("memory that the flood has taken", one.memory() - before, "MB")
-    assert statistics.median(late) < 1000 and one.memory() - before < 30
+    lab.figure("memory that the flood has taken", hall.memory() - before, "MB")
+    assert statistics.median(late) < 1000 and hall.memory() - before < 30
 
     # A slide is seen as a picture, until the next caption.
-    one.write("talk.sl1", SLIDE)
-    one.press("Ctrl+s")
-    one.click("保存", window="スライド前ロール")
-    one.load("読込", "スライド前ロール", "talk.sl1")
+    slides.load(one, [SLIDE])
+    shown = time.monotonic()
     one.press("F1")
-    one.wait(lambda: phone.evaluate("document.images.length && document.images[0].naturalWidth") > 0,
-             "the slide is on the phone")
+    one.wait(phone.shows_picture, "the slide is on the phone", 10)
+    lab.figure("F1 to the slide on a phone", 1000 * (time.monotonic() - shown), "ms")
     save(phone, "slide")
     one.click("入力部")
     one.type("今日は\n")
@@ -104,11 +107,6 @@ def run(lab):
     hall.wait(lambda: hall.display()[-1].endswith("はい。◆"), "the hall has the caption")
     seat.plug_in()
     phone.see("はい。", 60)
-
-
-def save(screen, name):
-    if PICTURES:
-        (screen if isinstance(screen, Phone) else screen.desktop).save(f"{PICTURES}/{name}.png")
 
 
 if __name__ == "__main__":

@@ -37,13 +37,31 @@ def make(file, source, *options):
     subprocess.run(["ffmpeg", "-loglevel", "error", "-f", "lavfi", "-i", source, *options, file], check=True)
 
 
+def bring_pictures(pc):
+    """What the pages name lies on every PC."""
+    make(pc.folder / "wall.jpg", "gradients=size=800x600:c0=darkblue:c1=darkgreen:x0=0:y0=0:x1=800:y1=600:seed=1",
+         "-frames:v", "1")
+    make(pc.folder / "film.avi", "color=orange:size=320x240:rate=25:duration=120", "-c:v", "mpeg4")
+
+
+def load(pc, pages):
+    """F1 shows the first one then."""
+    pc.write("talk.sl1", sum(pages, []))
+    pc.press("Ctrl+s")
+    pc.click("保存", window=WINDOW)
+    pc.load("読込", WINDOW, "talk.sl1")
+
+
+def texts(page):
+    """What its reader reads."""
+    return [line.split(",")[0] for line in page[1:]]
+
+
 def run(lab):
     one, hall, large = lab.pcs("one", "hall", "large")
     large.scale = 2
     for pc in lab.all:
-        make(pc.folder / "wall.jpg", "gradients=size=800x600:c0=darkblue:c1=darkgreen:x0=0:y0=0:x1=800:y1=600:seed=1",
-             "-frames:v", "1")
-        make(pc.folder / "film.avi", "color=orange:size=320x240:rate=25:duration=120", "-c:v", "mpeg4")
+        bring_pictures(pc)
     lab.start()
     for pc in lab.all:
         pc.find_members()
@@ -53,17 +71,14 @@ def run(lab):
     one.type("本日は講座です。\n")
     lab.see("本日は講座です。◆")
 
-    one.write("talk.sl1", sum(PAGES, []))
     one.use_all_functions()
-    one.press("Ctrl+s")
-    one.click("保存", window=WINDOW)
-    one.load("読込", WINDOW, "talk.sl1")
-    for title, *lines in PAGES:
-        name = title.split(",")[0].strip("-")
+    load(one, PAGES)
+    for page in PAGES:
+        name = page[0].split(",")[0].strip("-")
         times = changes([(pc, pc.controls("表示部")[0].box) for pc in (hall, large)],
                         lambda: (time.monotonic(), one.press("F1"))[0], 5)
         lab.figure(f"F1 to another PC's display: {name}", max(times), "ms")
-        lab.see(*[line.split(",")[0] for line in lines], only=True)
+        lab.see(*texts(page), only=True)
         one.wait(lambda: agree(lab.all), f"all displays show “{name}” alike")
 
     one.click("入力部")

@@ -18,8 +18,27 @@ def fill(pc, frame, text):
     pc.type(text + "\n")
 
 
-def texts(table):
-    return [text for _, text in sorted(table.items())]
+def turn(pcs):
+    """On all displays captions fill the table, or no longer."""
+    for pc in pcs:
+        pc.press("Ctrl+t")
+        pc.click("入力を枠に振り分け表示", window=WINDOW)
+
+
+def call_sub_input(pc):
+    pc.press("Ctrl+i")
+    pc.wait(lambda: pc.controls("サブ入力部"), "the sub input window opens")
+
+
+def play(lab, one, two, on=None):
+    """Two operators fill the table while it is played, and one corrects a result."""
+    table = {}
+    results = [(pc, first + place, text) for first, player in zip(ROWS, PLAYERS)
+               for pc, place, text in zip((one, two, one), (0, 1, 3), player)]
+    for pc, frame, text in results + [(two, 5, "2-1")]:
+        table[frame] = text
+        fill(pc, frame, text)
+        lab.see(*[text for _, text in sorted(table.items())], on=on, only=True)
 
 
 def run(lab):
@@ -34,32 +53,19 @@ def run(lab):
     one.type("本日です。\n")
     lab.see("本日です。◆")
 
-    for pc in lab.all:
-        pc.press("Ctrl+t")
-        pc.click("入力を枠に振り分け表示", window=WINDOW)
+    turn(lab.all)
     hall.click("枠なし画面", window=WINDOW)
     hall.press("Ctrl+d")
     for pc in (one, two):
-        pc.press("Ctrl+i")
-        pc.wait(lambda pc=pc: pc.controls("サブ入力部"), "the sub input window opens")
-
-    table = {}
-    for first, player in zip(ROWS, PLAYERS):
-        for pc, frame, text in zip((one, two, one), (first, first + 1, first + 3), player):
-            table[frame] = text
-            fill(pc, frame, text)
-            lab.see(*texts(table), only=True)
-    table[5] = "2-1"
-    fill(two, 5, table[5])
-    lab.see(*texts(table), only=True)
+        call_sub_input(pc)
+    play(lab, one, two)
 
     display = hall.controls("表示部")[0].box
     two.type("3-0")
     [time] = changes([(hall, display)], lambda: two.type("\n"), 5)
     lab.figure("Enter to the changed frame in the hall", time, "ms")
 
-    for pc in lab.all:
-        pc.click("入力を枠に振り分け表示", window=WINDOW)
+    turn(lab.all)
     one.click("入力部")
     one.type("本日は中山です。\n")
     lab.see("本日は中山です。◆", on=[one, two], only=True)
