@@ -17,6 +17,7 @@ from lab import Audience, save
 from phone import Phone
 from settings import send_all
 from song import SONG, song
+from spoken import Recogniser
 
 ROLLS = "テンプレート・前ロール"
 KARAOKE = "カラオケ"
@@ -92,14 +93,17 @@ class Day:
         self.lab.see(*texts, on=self.watching, only=True)
         self.lab.see_the_same(on=self.watching)
 
+    def see_the_same(self):
+        for pc in self.lab.all:
+            pc.click("表示・入力")  # other windows may lie over the display
+        self.lab.see_the_same()
+
     def rest(self):
         for audience in self.audiences:
             text = audience.leave()
             assert [line for line in self.said if text.count(line) != 1] == [], text
             assert sorted(self.said, key=text.index) == self.said, text
-        for pc in self.lab.all:
-            pc.click("表示・入力")
-        self.lab.see_the_same()
+        self.see_the_same()
         self.recorded += self.said
         self.breaks += 1
         save(self.hall, f"hall{self.breaks}")
@@ -148,8 +152,8 @@ def a_talk_with_slides(day):
     for number, page in enumerate(slides.PAGES):
         day.ben.press("F1")
         day.see_slide(slides.texts(page))
-        day.anna.click("入力部")
-        day.say(day.anna, f"スライド{number}の説明です。")
+        day.eva.click("入力部")
+        day.say(day.eva, f"スライド{number}の説明です。")
 
 
 def a_timed_roll(day):
@@ -157,41 +161,43 @@ def a_timed_roll(day):
     pages = [[f"-----{second},clWhite" + 12 * "," + f"00:00:{second:02}:000", f"{second}秒,20,20,60,clBlue"]
              for second in TIMES]
     slides.load(day.ben, pages)
-    day.ben.click("表示・送信", window=slides.WINDOW)
     day.ben.click("始/次", window=slides.WINDOW)
-    day.anna.click("入力部")
+    day.eva.click("入力部")
     begin = time.monotonic()
     for second, page in zip(TIMES, pages):
         day.see_slide(slides.texts(page))
         late = time.monotonic() - begin - second
         assert -1 < late < 4, f"{late} s late"
-        day.say(day.anna, f"{second}秒の説明です。")
+        day.say(day.eva, f"{second}秒の説明です。")
 
 
 def a_tournament(day):
     """Two operators fill its table of results; the captions go on where it was."""
     tables.turn(day.lab.all)
-    for pc in (day.carl, day.dora):
+    for pc in (day.eva, day.dora):
         tables.call_sub_input(pc)
-    tables.play(day.lab, day.carl, day.dora)
-    day.lab.see_the_same()
+    tables.play(day.lab, day.eva, day.dora)
+    day.see_the_same()
+    save(day.hall, "table")
     tables.turn(day.lab.all)
-    day.carl.click("入力部")
-    day.say(day.carl, "以上が結果です。")
+    day.eva.click("入力部")
+    day.say(day.eva, "山本の説明です。")
 
 
 def corrected_speech(day):
-    """What the typists type has a mistake, which the corrector takes away before the audience reads it."""
+    """What two typists and a recogniser write has a mistake, which the corrector takes away before the audience
+    reads it."""
     day.eva.on_page("訂正", "確認修正ﾊﾟﾚｯﾄ表示")
     for typist in (day.carl, day.dora):
         typist.on_page("訂正", "入力をパレットに送信する")
+        typist.click("入力部")
+    writers = [lambda line: day.carl.type(line + "\n"), lambda line: day.dora.type(line + "\n"),
+               Recogniser(day.carl).say]
     box = day.eva.controls("修正枠1")[0]
     day.eva.click_box(box)
     for number in range(20):
-        typist = (day.carl, day.dora)[number % 2]
-        typist.click("入力部")
         line = f"質疑の{number:02}番目の文です。"
-        typist.type(line + "。\n")
+        writers[number % 3](line + "。")
         day.eva.wait(lambda: box.text.startswith(line), "the line has come to the corrector")
         day.eva.press("End")
         day.eva.press("BackSpace")

@@ -12,19 +12,29 @@ SENTENCES = 40
 PACE = 0.7  # seconds from one sentence to the next
 
 
-class Recogniser(threading.Thread):
-    """Says sentences through the program's socket, and knows when."""
+class Recogniser:
+    """Says what it has heard through the program's socket."""
+
+    def __init__(self, pc):
+        self.link = socket.socket(socket.AF_UNIX)
+        self.link.connect(str(pc.folder / (pc.lab.program.name + ".socket")))
+
+    def say(self, text):
+        self.link.sendall(f"DdeServerConv1\nDdeServerItem1\n{text}\0".encode("cp932"))
+
+
+class Speaker(threading.Thread):
+    """Speaks to a recogniser, and knows when each sentence was over."""
 
     def __init__(self, pc):
         super().__init__(daemon=True)
-        self.link = socket.socket(socket.AF_UNIX)
-        self.link.connect(str(pc.folder / (pc.lab.program.name + ".socket")))
+        self.recogniser = Recogniser(pc)
         self.finished = {}
 
     def run(self):
         for number in range(SENTENCES):
             name = f"a{number:03}"
-            self.link.sendall(f"DdeServerConv1\nDdeServerItem1\n{name}{LINE}\0".encode("cp932"))
+            self.recogniser.say(name + LINE)
             self.finished[name] = time.monotonic()
             time.sleep(PACE)
 
@@ -41,7 +51,7 @@ def run(lab):
     typist.click("入力部")
 
     audience = Watch(hall)
-    speaker = Recogniser(ear)
+    speaker = Speaker(ear)
     colleague = Typist(typist, "b", time.monotonic() + SENTENCES * PACE)
     speaker.start()
     colleague.start()

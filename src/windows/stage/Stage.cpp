@@ -6,6 +6,7 @@
 #include "input/InputOptions.h"
 #include "options/MessageLog.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "slides/FramePage.h"
 #include "stage/CodePalette.h"
 #include "stage/DisplayRules.h"
 #include "stage/PictureButtons.h"
@@ -40,7 +41,10 @@ void Stage::ShowCaptionLine(const Caption &caption)
 void Stage::ShowHeldCaption(const Caption &caption)
 {
     OwnLineLast = false;
-    addCaption(caption);
+    Caption shown = caption;
+    if (fillsFrames())
+        shown.text = framedTextFrom(caption.text).text; // who reads the record doesn't know the keys
+    addCaption(shown);
     if (caption.text.isEmpty())
         return;
     if (orvo2e->CheckBox24->isChecked()) // "受信文をコピー"

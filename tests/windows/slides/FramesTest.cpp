@@ -208,6 +208,7 @@ private slots:
         program.hear(Service::Display, "1-4"); // corrects it
         QCOMPARE(texts()[0] + texts()[9], "－4山田，花子");
         QVERIFY(!stage.screen.shows(stage.captions) && program.shown().contains("山田,花子"));
+        QVERIFY(!program.shown().contains("1-4")); // nor is the frame's key in the record
         orvo2e->input->SendCaption("");
         QCOMPARE(texts()[9], "　");
         window.Button18->click();
