@@ -389,6 +389,7 @@ class Lab:
         for pc in self.all:
             pc.save(folder / f"{scenario}-{pc.name}.png")
             log = pc.folder / "program.log"
-            if log.exists() and log.read_text().strip():
-                print(f"{pc.name} said:\n{log.read_text()[-20000:]}", file=sys.stderr)
+            said = log.read_text(errors="replace") if log.exists() else ""
+            if said.strip():
+                print(f"{pc.name} said:\n{said[-20000:]}", file=sys.stderr)
         print(f"Pictures of the screens: {folder}/{scenario}-*.png", file=sys.stderr)
