@@ -38,6 +38,11 @@ bool FormatPanel::Choice::fits(const QString &fieldText) const
     return text.isEmpty() ? fieldText.isEmpty() == boxes.empty() : fieldText.startsWith(text);
 }
 
+bool FormatPanel::Choice::has(const QLineEdit *edit) const
+{
+    return std::any_of(boxes.begin(), boxes.end(), [edit](const Box &box) { return box.edit == edit; });
+}
+
 void FormatPanel::offer(LineField field, std::vector<Choice> choices, int fields)
 {
     follow(rows.emplace_back(Row{false, int(field), fields, std::move(choices)}));
@@ -55,11 +60,9 @@ void FormatPanel::follow(Row &row)
         connect(choice.button, &QAbstractButton::clicked, this, [this, &row, i] { choose(row, i); });
         for (const Box &box : choice.boxes) {
             // Only one of the choices that share a box has to follow it.
-            const auto hasBox = [&box](const Choice &other) {
-                return std::any_of(other.boxes.begin(), other.boxes.end(),
-                                   [&box](const Box &its) { return its.edit == box.edit; });
-            };
-            if (std::find_if(row.choices.begin(), row.choices.end(), hasBox) != row.choices.begin() + i)
+            const auto first = std::find_if(row.choices.begin(), row.choices.end(),
+                                            [&box](const Choice &other) { return other.has(box.edit); });
+            if (first != row.choices.begin() + i)
                 continue;
             connect(box.edit, &QLineEdit::editingFinished, this, [this, edit = box.edit] {
                 if (edit->isModified())
@@ -173,10 +176,8 @@ void FormatPanel::choose(Row &row, int number)
         emptyBoxes(row);
     for (const Box &box : choice.boxes) {
         // A number of lines is no number of pixels: where choices share a box, it begins anew.
-        const auto sharers =
-            std::count_if(row.choices.begin(), row.choices.end(), [&box](const Choice &other) {
-                return !other.boxes.empty() && other.boxes.front().edit == box.edit;
-            });
+        const auto sharers = std::count_if(row.choices.begin(), row.choices.end(),
+                                           [&box](const Choice &other) { return other.has(box.edit); });
         if (sharers > 1 || box.edit->text().isEmpty())
             box.edit->setText(box.start);
     }
@@ -186,15 +187,12 @@ void FormatPanel::choose(Row &row, int number)
 /// The operator changed it. A number in a box that wasn't in use brings its choice along.
 void FormatPanel::use(const QLineEdit *edit)
 {
-    const auto hasBox = [edit](const Choice &choice) {
-        return std::any_of(choice.boxes.begin(), choice.boxes.end(),
-                           [edit](const Box &box) { return box.edit == edit; });
-    };
     for (Row &row : rows) {
-        const auto last = std::find_if(row.choices.rbegin(), row.choices.rend(), hasBox);
+        const auto last = std::find_if(row.choices.rbegin(), row.choices.rend(),
+                                       [edit](const Choice &choice) { return choice.has(edit); });
         if (last == row.choices.rend())
             continue;
-        if (!hasBox(row.choices[row.chosen])) {
+        if (!row.choices[row.chosen].has(edit)) {
             row.chosen = int(row.choices.rend() - last) - 1;
             last->button->setChecked(true);
         }

@@ -52,6 +52,7 @@ protected:
         std::vector<Box> boxes = {};
 
         bool fits(const QString &fieldText) const;
+        bool has(const QLineEdit *edit) const;
     };
 
     /// Choices with two boxes fill the next field too.

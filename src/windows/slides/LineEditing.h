@@ -5,7 +5,6 @@
 #include <QObject>
 
 class FormatPanel;
-class QRadioButton;
 
 /// The lines of the page in hand: which one the panel shows, and how they come and go.
 class LineEditing : public QObject

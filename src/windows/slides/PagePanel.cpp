@@ -2,6 +2,7 @@
 
 #include "controls/Dialogs.h"
 #include "options/MessageLog.h"
+#include "prerolls/TimedFlow.h"
 #include "slides/Slide_mae_qb.h"
 #include "stage/PictureFiles.h"
 
@@ -27,8 +28,7 @@ PagePanel::PagePanel(TF_slide_mae_qb &w) : FormatPanel(w), window(w)
     offer(MovieTop, {{w.RadioButton55, ""}, {w.RadioButton56, "", {{w.Edit34, "0"}}}}, std::nullopt);
     offer(MovieHeight, {{w.RadioButton57, ""}, {w.RadioButton47, "", {{w.Edit35, "0"}}}}, std::nullopt);
     offer(MovieWidth, {{w.RadioButton58, ""}, {w.RadioButton49, "", {{w.Edit36, "0"}}}}, std::nullopt);
-    offer(PageTime, {{w.RadioButton60, ""}, {w.RadioButton62, "", {{w.Edit31, "00:00:00:000"}}}},
-          "00:00:00:000");
+    offer(PageTime, {{w.RadioButton60, ""}, {w.RadioButton62, "", {{w.Edit31, noPageTime}}}}, noPageTime);
     offer(LineField::PictureWidth,
           {{w.RadioButton35, ""}, {w.RadioButton34, "", {{w.Edit20, "100"}, {w.Edit21, "100"}}}}, 2);
     followSteps(w.Edit37, {w.UpDown19, w.UpDown20, w.UpDown21, w.UpDown22});

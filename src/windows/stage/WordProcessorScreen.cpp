@@ -11,23 +11,13 @@
 #include "stage/StageOptions.h"
 #include "team/TeamOptions.h"
 
-namespace {
-
-/// "2ndモニターＷに表示する": the audience looks there, so the main window keeps the text.
-bool showsOnSecondMonitor()
-{
-    return usesSecondMonitor();
-}
-
-} // namespace
-
 WordProcessorScreen::WordProcessorScreen(Stage &stage) : stage(stage), text(stage)
 {
     connect(orvo2e->Button12, &QPushButton::clicked, this, &WordProcessorScreen::ToggleWordProcessorScreen);
     connect(orvo2e->Button13, &QPushButton::clicked, this, &WordProcessorScreen::goBack);
     connect(orvo2e->Button14, &QPushButton::clicked, this, &WordProcessorScreen::sendLines);
     connect(orvo2e->Button9, &QPushButton::clicked, this, [this] { // "行数から行間を計算"
-        if (!showsOnSecondMonitor())
+        if (!usesSecondMonitor())
             CloseWordProcessorScreen();
     });
     // "表示用": the keys and buttons of the screen are gone.
@@ -101,7 +91,7 @@ void WordProcessorScreen::CloseWordProcessorScreen()
 void WordProcessorScreen::goBack()
 {
     stage.ResetDisplayView();
-    if (!showsOnSecondMonitor()) {
+    if (!usesSecondMonitor()) { // else the audience looks there, and the main window keeps the text
         CloseWordProcessorScreen();
         return;
     }
