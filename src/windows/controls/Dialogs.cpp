@@ -1,8 +1,10 @@
 #include "controls/Dialogs.h"
 
+#include "controls/Messages.h"
 #include "controls/NumberBoxes.h"
 #include "platform/Fonts.h"
 #include "platform/ProgramFolder.h"
+#include "text/TextFile.h"
 
 #include <QColorDialog>
 #include <QDir>
@@ -113,6 +115,16 @@ QString fileToOpen(QWidget *parent, const QString &name, const FileKind &kind)
 QString fileToSave(QWidget *parent, const QString &name, const FileKind &kind)
 {
     return chooseFile(parent, name, kind, true);
+}
+
+bool saveOrTell(const QString &path, const QStringList &lines)
+{
+    if (path.isEmpty())
+        return false;
+    const bool isSaved = saveLines(path, lines);
+    if (!isSaved)
+        showMessage(QStringLiteral("保存できませんでした。\n") + path);
+    return isSaved;
 }
 
 DialogAnswers::DialogAnswers(bool confirm) : confirm(confirm), previous(answers)

@@ -2,7 +2,7 @@
 
 #include <QColor>
 #include <QFont>
-#include <QString>
+#include <QStringList>
 
 class QWidget;
 
@@ -38,6 +38,9 @@ inline const FileKind textFiles{QStringLiteral("テキスト"), QStringLiteral("
 
 QString fileToOpen(QWidget *parent, const QString &name, const FileKind &kind = textFiles);
 QString fileToSave(QWidget *parent, const QString &name, const FileKind &kind = textFiles);
+
+/// Writes the file that the user chose, and tells them when it can't be written. False also without a path.
+bool saveOrTell(const QString &path, const QStringList &lines);
 
 /// While one exists, the dialogs above are answered at once instead of being shown: tests hold one.
 /// An empty answer leaves the dialog's own value, as if the user had only confirmed it.

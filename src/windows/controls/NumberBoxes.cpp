@@ -56,3 +56,8 @@ std::optional<int> numberIn(const QLineEdit *box)
     const int number = box->text().toInt(&isNumber);
     return isNumber ? std::optional(number) : std::nullopt;
 }
+
+void setNumber(QLineEdit *box, int number)
+{
+    box->setText(QString::number(number));
+}

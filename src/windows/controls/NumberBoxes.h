@@ -11,3 +11,4 @@ void takeWideDigits(QWidget &window);
 
 /// Nothing while the box holds no whole number.
 std::optional<int> numberIn(const QLineEdit *box);
+void setNumber(QLineEdit *box, int number);

@@ -2,12 +2,10 @@
 
 #include "app/CaretKeys.h"
 #include "app/Unit1.h"
-#include "controls/Messages.h"
 #include "correction/Palette.h"
 #include "correction/PaletteKeys.h"
 #include "correction/PaletteLines.h"
 #include "correction/PaletteMirror.h"
-#include "text/TextFile.h"
 
 #include <QCloseEvent>
 
@@ -49,7 +47,5 @@ void TFkakunin::closeEvent(QCloseEvent *event)
 
 void TFkakunin::saveHelp()
 {
-    const QString path = fileToSave(this, QStringLiteral("説明ページ保存.txt"));
-    if (!path.isEmpty() && !saveLines(path, RichEdit7->toPlainText().split(u'\n')))
-        showMessage(QStringLiteral("説明ページを保存できませんでした。\n") + path);
+    saveOrTell(fileToSave(this, QStringLiteral("説明ページ保存.txt")), RichEdit7->toPlainText().split(u'\n'));
 }

@@ -74,10 +74,8 @@ void TFfkey_memo_qa::save()
     std::transform(rows.begin(), rows.end(), texts.begin(), [](const Row &row) {
         return FkeyText{row.text->text(), row.emptiesBox->isChecked()};
     });
-    if (saveLines(path, memoFileLines(texts)))
+    if (saveOrTell(path, memoFileLines(texts)))
         showFileName(path, Qt::red);
-    else
-        showMessage(QStringLiteral("Ｆキーメモを保存できませんでした。\n") + path);
 }
 
 void TFfkey_memo_qa::load()

@@ -1,7 +1,6 @@
 #include "operators/Renraku_qa.h"
 
 #include "app/Unit1.h"
-#include "controls/Messages.h"
 #include "controls/NewestLine.h"
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
@@ -12,7 +11,6 @@
 #include "records/InputRecord.h"
 #include "team/Team.h"
 #include "text/Cp932.h"
-#include "text/TextFile.h"
 #include "text/Times.h"
 
 #include <QClipboard>
@@ -215,12 +213,8 @@ void TFrenraku_qa::saveHistory()
 {
     const QString path =
         fileToSave(this, fileStamp(QDateTime::currentDateTime()) + QStringLiteral("連絡文.txt"));
-    if (path.isEmpty())
-        return;
-    if (saveLines(path, RichEdit2->toPlainText().split(u'\n')))
+    if (saveOrTell(path, RichEdit2->toPlainText().split(u'\n')))
         RichEdit2->clear();
-    else
-        showMessage(QStringLiteral("連絡文を保存できませんでした。\n") + path);
 }
 
 void TFrenraku_qa::flash()

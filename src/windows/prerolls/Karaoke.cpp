@@ -1,14 +1,12 @@
 #include "prerolls/Karaoke.h"
 
 #include "app/Unit1.h"
-#include "controls/Messages.h"
 #include "controls/Panes.h"
 #include "prerolls/KaraokeFlow.h"
 #include "prerolls/KaraokeOptions.h"
 #include "prerolls/KaraokeRemote.h"
 #include "prerolls/RollFiles.h"
 #include "stage/Stage.h"
-#include "text/TextFile.h"
 
 #include <cmath>
 
@@ -18,9 +16,8 @@ namespace {
 
 void saveHelp()
 {
-    const QString path = fileToSave(Fkaraoke, QStringLiteral("説明ページ.txt"));
-    if (!path.isEmpty() && !saveLines(path, Fkaraoke->Memo1->toPlainText().split(u'\n')))
-        showMessage(QStringLiteral("説明ページを保存できませんでした。\n") + path);
+    saveOrTell(fileToSave(Fkaraoke, QStringLiteral("説明ページ.txt")),
+               Fkaraoke->Memo1->toPlainText().split(u'\n'));
 }
 
 /// How far a slider moves for so many columns.

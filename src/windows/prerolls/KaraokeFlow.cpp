@@ -9,7 +9,6 @@
 #include "prerolls/KaraokeEntry.h"
 #include "prerolls/KaraokeRemote.h"
 #include "prerolls/RollFiles.h"
-#include "text/TextFile.h"
 #include "text/Times.h"
 
 #include <QFileInfo>
@@ -79,12 +78,8 @@ void KaraokeFlow::load()
 void KaraokeFlow::save()
 {
     const QString path = fileToSave(Fkaraoke, rollName);
-    if (path.isEmpty())
-        return;
-    if (saveLines(path, Fkaraoke->RichEdit1->toPlainText().split(u'\n')))
+    if (saveOrTell(path, Fkaraoke->RichEdit1->toPlainText().split(u'\n')))
         Fkaraoke->Label6->setText(QFileInfo(path).fileName());
-    else
-        showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + path);
 }
 
 /// The captions of the others are recorded where they come in.
@@ -136,7 +131,7 @@ std::optional<KaraokeFlow::TimedEntry> KaraokeFlow::readLine(int number)
     else if (entry->time.isEmpty())
         flow.endWith(QStringLiteral("★次のページに時間指定がない。"));
     else
-        flow.endWith(QStringLiteral("時間指定がまちがっている。 :  ") + entry->time);
+        flow.endWith(wrongTime + entry->time);
     return std::nullopt;
 }
 

@@ -4,13 +4,11 @@
 #include "controls/InputBox.h"
 #include "controls/LineView.h"
 #include "controls/Look.h"
-#include "controls/Messages.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/RollFiles.h"
 #include "text/Cp932.h"
-#include "text/TextFile.h"
 
 #include <QLabel>
 
@@ -164,7 +162,6 @@ void ManuscriptTools::openSearch()
 void ManuscriptTools::saveNumbered()
 {
     const QString path = fileToSave(Fgenkou_mae, QStringLiteral("行番号付き前ロール.txt"));
-    const ManuscriptRoll *roll = chosenRoll();
-    if (!path.isEmpty() && roll && !saveLines(path, emptyLinesBefore + roll->numberedLines()))
-        showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + path);
+    if (const ManuscriptRoll *roll = chosenRoll())
+        saveOrTell(path, emptyLinesBefore + roll->numberedLines());
 }

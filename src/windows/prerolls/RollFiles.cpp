@@ -98,13 +98,9 @@ void RollFiles::save(int number)
 {
     QString &name = nameOf(number, Ftemp_mae_qa->CheckBox35->isChecked()); // "Goolge音声入力"
     const QString path = fileToSave(Ftemp_mae_qa, name);
-    if (!path.isEmpty()) {
-        if (saveLines(path, Ftemp_mae_qa->roll(number).lines())) {
-            name = QFileInfo(path).fileName();
-            showSource(number, name);
-        } else {
-            showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + path);
-        }
+    if (saveOrTell(path, Ftemp_mae_qa->roll(number).lines())) {
+        name = QFileInfo(path).fileName();
+        showSource(number, name);
     }
     Ftemp_mae_qa->FocusVisibleRoll();
 }

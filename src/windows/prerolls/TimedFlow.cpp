@@ -7,8 +7,6 @@
 
 using namespace std::chrono_literals;
 
-static const QString wrongTime = QStringLiteral("時間指定がまちがっている。 :  ");
-
 TimedFlow::TimedFlow(Timer &due, Timer &countdown, const Boxes &boxes, const QList<QWidget *> &stretching,
                      std::unique_ptr<TimingBoxes> timing)
     : due(due), countdown(countdown), boxes(boxes), timing(std::move(timing))

@@ -69,3 +69,5 @@ private:
 
 /// What stands in the place of a time that isn't there.
 inline const QString noPageTime = QStringLiteral("00:00:00:000");
+/// Before a time that can't be read.
+inline const QString wrongTime = QStringLiteral("時間指定がまちがっている。 :  ");

@@ -5,7 +5,6 @@
 #include "prerolls/RollFiles.h"
 #include "slides/FormatPanel.h"
 #include "slides/Slide_mae_qb.h"
-#include "text/TextFile.h"
 
 #include <QFileInfo>
 
@@ -192,9 +191,6 @@ bool DefaultsPage::read(const QStringList &lines)
 void DefaultsPage::save()
 {
     const QString path = fileToSave(F_slide_mae_qb, fileName);
-    if (path.isEmpty())
-        return;
-    if (!saveLines(path, defaultsLines(defaults())))
-        return AddMessageLog(QStringLiteral("保存できませんでした。\n") + path);
-    F_slide_mae_qb->Label44->setText(QFileInfo(path).fileName());
+    if (saveOrTell(path, defaultsLines(defaults())))
+        F_slide_mae_qb->Label44->setText(QFileInfo(path).fileName());
 }

@@ -1,14 +1,14 @@
 #include "slides/EditorDisplay.h"
 
 #include "app/Unit1.h"
+#include "slides/FrameBackground.h"
 #include "slides/SlideDisplay.h"
 #include "slides/Slide_editer.h"
 #include "slides/Slide_mae_qb.h"
-#include "stage/PictureFiles.h"
 #include "stage/Stage.h"
 
 EditorDisplay::EditorDisplay()
-    : painter([](const QString &name) { return namedPicture(name).value_or(QImage()); })
+    : painter([](const QString &name) { return backgroundPicture(name).value_or(QImage()); })
 {
     const TF_slide_editer &window = *F_slide_editer;
     for (const QPushButton *button : {window.Button1, window.Button93}) // "表示"

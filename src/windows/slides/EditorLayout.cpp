@@ -129,14 +129,11 @@ void EditorLayout::load(const QString &path) const
 
 void EditorLayout::save(const QString &path) const
 {
-    if (path.isEmpty())
-        return;
     QStringList lines{header};
     for (const SettingsEntry &entry : entries)
         lines.append(QStringLiteral("%1:%2:%3")
                          .arg(entry.number, 3, 10, QChar(u'0'))
                          .arg(entry.setting.write()->text, QString::fromUtf16(entry.comments[0])));
-    if (!saveLines(path, lines))
-        return AddMessageLog(QStringLiteral("保存できませんでした。\n") + path);
-    F_slide_editer->Label195->setText(QFileInfo(path).fileName());
+    if (saveOrTell(path, lines))
+        F_slide_editer->Label195->setText(QFileInfo(path).fileName());
 }

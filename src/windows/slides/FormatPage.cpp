@@ -383,7 +383,6 @@ void FormatPage::save()
                                   : settingLine(joinsNumber, QStringLiteral("true"),
                                                 QStringLiteral("「行継続の方向」横書き")))
            << defaultsSeparator;
-    if (!saveLines(path, defaultsLines(formats.defaults, looks, others)))
-        return AddMessageLog(QStringLiteral("保存できませんでした。\n") + path);
-    F_slide_editer->Label44->setText(QFileInfo(path).fileName());
+    if (saveOrTell(path, defaultsLines(formats.defaults, looks, others)))
+        F_slide_editer->Label44->setText(QFileInfo(path).fileName());
 }

@@ -57,11 +57,6 @@ std::array<FrameBoxes::Row, frameCount> rowsOf(const TFtabletennis1 &table, cons
     }};
 }
 
-void setNumber(QLineEdit *box, int number)
-{
-    box->setText(QString::number(number));
-}
-
 void setUnlessEmpty(QLineEdit *box, const QString &text)
 {
     if (!text.isEmpty())

@@ -66,11 +66,8 @@ void FrameFormat::load()
 void FrameFormat::save()
 {
     const QString path = fileToSave(Ftabletennis2, usualName, formatFiles);
-    if (path.isEmpty())
-        return;
-    if (!saveLines(path, Ftabletennis1->frames->format()))
-        return showMessage(QStringLiteral("フォーマットを保存できませんでした。\n") + path);
-    Ftabletennis2->Label117->setText(QFileInfo(path).fileName());
+    if (saveOrTell(path, Ftabletennis1->frames->format()))
+        Ftabletennis2->Label117->setText(QFileInfo(path).fileName());
 }
 
 void FrameFormat::chooseBackground()

@@ -1,5 +1,6 @@
 #include "slides/FrameMouse.h"
 
+#include "controls/NumberBoxes.h"
 #include "slides/Tabletennis1.h"
 #include "slides/Tabletennis2.h"
 
@@ -10,11 +11,6 @@
 namespace {
 
 constexpr int widthStep = 5;
-
-void setNumber(QLineEdit *box, int number)
-{
-    box->setText(QString::number(number));
-}
 
 /// The last step down stays above nothing.
 void change(QLineEdit *box, int number, int step)

@@ -1,13 +1,11 @@
 #include "slides/FramePages.h"
 
 #include "controls/Dialogs.h"
-#include "controls/Messages.h"
 #include "controls/NumberBoxes.h"
 #include "options/MessageLog.h"
 #include "prerolls/RollFiles.h"
 #include "slides/FrameBoxes.h"
 #include "slides/Tabletennis1.h"
-#include "text/TextFile.h"
 
 #include <QFileInfo>
 
@@ -65,12 +63,8 @@ void FramePages::save()
 {
     page();
     const QString path = fileToSave(Ftabletennis1, usualName, pageFiles);
-    if (path.isEmpty())
-        return;
-    if (saveLines(path, roll.lines() + rest))
+    if (saveOrTell(path, roll.lines() + rest))
         Ftabletennis1->Label1->setText(QFileInfo(path).fileName());
-    else
-        showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + path);
 }
 
 void FramePages::followPageButtons()

@@ -4,7 +4,6 @@
 #include "options/MessageLog.h"
 #include "slides/SlideFiles.h"
 #include "slides/Slide_mae_qb.h"
-#include "text/TextFile.h"
 
 namespace {
 
@@ -69,9 +68,8 @@ void PageEditing::followFileButtons()
         showRoll();
     });
     connect(window.Button52, &QPushButton::clicked, this, [&window] { // the guide
-        const QString path = fileToSave(F_slide_mae_qb, QStringLiteral("説明ページ.txt"));
-        if (!path.isEmpty() && !saveLines(path, window.RichEdit4->toPlainText().split(u'\n')))
-            AddMessageLog(QStringLiteral("保存できませんでした。\n") + path);
+        saveOrTell(fileToSave(F_slide_mae_qb, QStringLiteral("説明ページ.txt")),
+                   window.RichEdit4->toPlainText().split(u'\n'));
     });
 }
 

@@ -7,7 +7,6 @@
 #include "slides/ScriptDesk.h"
 #include "slides/SlideFiles.h"
 #include "slides/Slide_editer.h"
-#include "text/TextFile.h"
 
 #include <QFileInfo>
 
@@ -15,17 +14,6 @@ namespace {
 
 const QString scriptName = QStringLiteral("キャレット前ロール.txt");
 const FileKind samiFiles{QStringLiteral("ＳＡＭＩファイル"), QStringLiteral("*.smi")};
-
-/// Returns the name of the file; empty when nothing was saved.
-QString saveAs(const QString &path, const QStringList &lines)
-{
-    if (path.isEmpty())
-        return {};
-    if (saveLines(path, lines))
-        return QFileInfo(path).fileName();
-    AddMessageLog(QStringLiteral("保存できませんでした。\n") + path);
-    return {};
-}
 
 void explainSubtitles()
 {
@@ -93,9 +81,9 @@ void ScriptFiles::save()
 {
     AddMessageLog(QStringLiteral("キャレット形式スライド前ロールを保存します。\n"
                                  "書式は添付保存されないことに注意してください。\n"));
-    const QString name = saveAs(fileToSave(F_slide_editer, scriptName), desk.script().lines());
-    if (!name.isEmpty())
-        F_slide_editer->Label98->setText(name);
+    const QString path = fileToSave(F_slide_editer, scriptName);
+    if (saveOrTell(path, desk.script().lines()))
+        F_slide_editer->Label98->setText(QFileInfo(path).fileName());
 }
 
 void ScriptFiles::saveSlides()
@@ -123,7 +111,7 @@ void ScriptFiles::saveSubtitles()
     explainSubtitles();
     const Subtitles subtitles = subtitlesFromScript(desk.script());
     const QString path = fileToSave(F_slide_editer, QStringLiteral("SAMIファイル.smi"), samiFiles);
-    if (saveAs(path, subtitles.lines).isEmpty())
+    if (!saveOrTell(path, subtitles.lines))
         return;
     AddMessageLog(
         QStringLiteral("時間指定が無いか、または、指定が間違えているページが%1ありました。\n"

@@ -118,7 +118,7 @@ void ScriptTimes::setTime(const QString &time)
     if (desk.endsFlow() || !desk.hasScript())
         return showTimes();
     if (!time.isEmpty() && !ParseScheduleTime(time))
-        return AddMessageLog(QStringLiteral("時間指定がまちがっている。 :  ") + time);
+        return AddMessageLog(wrongTime + time);
     desk.change([&time](CaretText &script) { script.setTime(script.pages().current(), time); });
     focusContents();
 }

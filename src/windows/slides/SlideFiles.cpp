@@ -1,9 +1,7 @@
 #include "slides/SlideFiles.h"
 
 #include "controls/Dialogs.h"
-#include "options/MessageLog.h"
 #include "prerolls/RollFiles.h"
-#include "text/TextFile.h"
 
 #include <QFileInfo>
 
@@ -27,10 +25,5 @@ std::optional<SlideFile> openSlides(QWidget *parent)
 QString saveSlides(QWidget *parent, const SlideRoll &roll)
 {
     const QString path = fileToSave(parent, usualName, slideFiles);
-    if (path.isEmpty())
-        return {};
-    if (saveLines(path, roll.lines()))
-        return QFileInfo(path).fileName();
-    AddMessageLog(QStringLiteral("前ロールを保存できませんでした。\n") + path);
-    return {};
+    return saveOrTell(path, roll.lines()) ? QFileInfo(path).fileName() : QString();
 }

@@ -6,7 +6,6 @@
 #include "slides/DefaultsPage.h"
 #include "slides/Slide_mae_qb.h"
 #include "slides/TextPages.h"
-#include "text/TextFile.h"
 
 #include <QFileInfo>
 
@@ -125,8 +124,8 @@ void SlideTexts::saveText()
           QStringLiteral("－－－－－ここから下が前ロール－－－－－－－－－－－－")})
         text.append(QStringLiteral("$設定$,1000,,") + comment);
     text << textFromSlides(F_slide_mae_qb->roll.pages(), defaults.separator);
-    if (!saveLines(path, text))
-        return AddMessageLog(QStringLiteral("前ロールを保存できませんでした。\n") + path);
+    if (!saveOrTell(path, text))
+        return;
     F_slide_mae_qb->Label19->setText(QFileInfo(path).fileName());
     F_slide_mae_qb->showContents();
 }

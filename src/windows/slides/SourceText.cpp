@@ -7,7 +7,6 @@
 #include "prerolls/RollFiles.h"
 #include "slides/ScriptKeys.h"
 #include "slides/Slide_editer.h"
-#include "text/TextFile.h"
 
 #include <QFileInfo>
 
@@ -103,10 +102,6 @@ void SourceText::load()
 void SourceText::save()
 {
     const QString path = fileToSave(F_slide_editer, usualName);
-    if (path.isEmpty())
-        return;
-    if (saveLines(path, F_slide_editer->RichEdit9->lines()))
+    if (saveOrTell(path, F_slide_editer->RichEdit9->lines()))
         F_slide_editer->Label104->setText(QFileInfo(path).fileName());
-    else
-        AddMessageLog(QStringLiteral("保存できませんでした。\n") + path);
 }
