@@ -2,6 +2,7 @@
 
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
+#include "internet/EchoBack.h"
 #include "internet/Ip_list.h"
 #include "operators/Renraku_qa.h"
 #include "prerolls/AutoCorrection.h"
@@ -40,7 +41,8 @@ QStringList messageLog()
            << count(u"【-注意-②】自分の表示部で表示番号が飛んだ回数⇒", counts[1])
            << count(u"【-注意-③】自分の入力のエコーバックが上がって来るのが遅れた回数⇒", counts[2])
            << count(u"【-注意-④】他の人の入力のエコーバックが上がって来るのが遅れた回数⇒", counts[3])
-           << count(u"【-注意-⑤】ｴｺｰﾊﾞｯｸの受信番号が飛んだ総回数⇒", 0) << separator;
+           << count(u"【-注意-⑤】ｴｺｰﾊﾞｯｸの受信番号が飛んだ総回数⇒", Fip_list->echoBack->lostPages)
+           << separator;
 }
 
 } // namespace

@@ -6,6 +6,8 @@
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "controls/Messages.h"
+#include "internet/EchoBack.h"
+#include "internet/Ip_list.h"
 #include "platform/ProgramFolder.h"
 #include "records/Log_viewer1.h"
 #include "stage/Stage.h"
@@ -59,6 +61,7 @@ private slots:
         qputenv("XDG_DATA_HOME", QFile::encodeName(user.path() + "/data"));
         setProgramFolder(folder + "gone");
         F_msg_box->CheckBox2->setChecked(true);
+        Fip_list->echoBack->lostPages = 2;
         QVERIFY(orvo2e->team->transport.socket(Service::Monitor).open(QHostAddress::LocalHost, 0));
 
         MessageAnswers shown(false);
@@ -71,8 +74,8 @@ private slots:
         shutDown();
         const QStringList written = QDir(user.path()).entryList({"*メッセージ.txt"});
         QCOMPARE(written.size(), 1);
-        QVERIFY(loadLines(user.filePath(written[0]))
-                    ->contains("【-注意-①】現場のパソコンで表示番号が飛んだ回数⇒0"));
+        QVERIFY(
+            loadLines(user.filePath(written[0]))->contains("【-注意-⑤】ｴｺｰﾊﾞｯｸの受信番号が飛んだ総回数⇒2"));
 
         qputenv("HOME", "/dev/null");
         shown.texts.clear();
