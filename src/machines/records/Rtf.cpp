@@ -253,6 +253,8 @@ private:
             bytes += ' ';
         else if (symbol == '\\' || symbol == '{' || symbol == '}')
             bytes += symbol;
+        else if (symbol == '\r' || symbol == '\n') // what some editors write for it
+            obey("par", {});
     }
 
     void obey(const QByteArray &word, std::optional<int> number)

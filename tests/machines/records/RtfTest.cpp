@@ -63,9 +63,9 @@ private slots:
         readRtf(
             "{\\rtf1\\ansi{\\fonttbl{\\f0\\fcharset128 \\'82l\\'82r;}}{\\colortbl;\\red0\\green0\\blue255;}"
             "{\\*\\generator Some;}{\\stylesheet{\\s0 Normal;}}{\\info{\\title x}}\r\n"
-            "\\pard\\qr\\cf1 \\'8a\\'bf\\'8e\\'9a\\b bold\\b0\\par {\\pict 00ff}\\uc2\\u28450\\'8a\\'bf\\tab x}",
+            "\\pard\\qr\\cf1 \\'8a\\'bf\\'8e\\'9a\\b bold\\b0\\par {\\pict 00ff}\\uc2\\u28450\\'8a\\'bf\\tab x\\\r\ny}",
             document);
-        QCOMPARE(document.toPlainText(), "漢字bold\n漢\tx");
+        QCOMPARE(document.toPlainText(), "漢字bold\n漢\tx\ny");
         QCOMPARE(document.firstBlock().blockFormat().alignment(), Qt::AlignRight);
         QCOMPARE(formatAt(document, 0).foreground().color(), QColor(Qt::blue));
         QCOMPARE(formatAt(document, 2).fontWeight(), int(QFont::Bold));
