@@ -116,12 +116,14 @@ void InputRules::sentences()
         changeOption(form.CheckBox83, false,
                      QStringLiteral("「表示1」ページの「入力過程表示」のチェックを外しました。 "));
     });
-    // "全角「？」も", "テンプレート前ロールでも流す"
-    for (const QCheckBox *option : {form.CheckBox110, form.CheckBox121})
-        connect(option, &QCheckBox::toggled, this, [&form](bool on) {
-            if (on)
-                form.CheckBox64->setChecked(true);
-        });
+    followRules({
+        // "全角「？」も"
+        {form.CheckBox110, true, form.CheckBox64, true,
+         QStringLiteral(
+             "『全角「？」も』改行のチェックを入れたので『「。」で自動改行』のチェックも入れました。")},
+        // "テンプレート前ロールでも流す"
+        {form.CheckBox121, true, form.CheckBox64, true},
+    });
 }
 
 void InputRules::undoIntoBox()
