@@ -60,7 +60,8 @@ void TF_msg_box::prepare()
     const int size = orvo2e->height() / 2;
     resize(size, size);
     move(screen()->geometry().right() + 1 - size, 0);
-    look.setFont(fontOf(orvo2e->FontDialog1.font.family(), 11));
+    FontDialog1.font = fontOf(orvo2e->FontDialog1.font.family(), 11);
+    look.setFont(FontDialog1.font);
 
     // "表示する" here and the option of the main window are one choice.
     QCheckBox *option = orvo2e->CheckBox_qb_23;

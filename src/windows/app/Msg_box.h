@@ -1,7 +1,6 @@
 #pragma once
 
 #include "controls/TextLook.h"
-#include "platform/Fonts.h"
 #include "platform/Timer.h"
 #include "ui_Msg_box.h"
 
@@ -25,7 +24,7 @@ public:
 
     Timer Timer1{nullptr, 1000};
     ColorDialog ColorDialog1{.color = Qt::white};
-    FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
+    FontDialog FontDialog1;
 
     /// How often each of the caution marks 【-注意-①】 to 【-注意-④】 was reported.
     std::array<int, 4> AttentionCounters{};

@@ -50,7 +50,8 @@ Torvo2e::Torvo2e()
     fill<Ui::AuxiliaryPage2>(TabSheet12, *this);
     fill<Ui::SavePage>(TabSheet7, *this);
     fill<Ui::RecordPage>(TabSheet4, *this);
-    // The levels of the page "選択" bring these pages, from the easiest on.
+    // The levels of the page "選択" bring these pages, from the easiest on. The last is only there for its
+    // record, which goes into a file.
     for (QWidget *page : {TabSheet3, TabSheet10, TabSheet8, TabSheet11, TabSheet12, TabSheet4})
         setPageShown(page, false);
     Edit2->setText(displayLogPassword());
