@@ -21,11 +21,7 @@
 
 bool CaptionSender::SendCaption(const QString &caption)
 {
-    InputBox *box = boxInUse();
-    if (!sendFrom(box, sendsOnlyBeforeCaret() ? 0 : box->text().size(), caption))
-        return false;
-    startWithSpeaker(box, caption.isEmpty());
-    return true;
+    return sendFrom(orvo2e->RichEdit1, 0, caption);
 }
 
 bool CaptionSender::accepts(const QString &caption)

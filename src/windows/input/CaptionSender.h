@@ -13,8 +13,8 @@ public:
     /// In bytes. Every PC can show that much as one caption.
     static constexpr int longestCaption = 512;
 
-    /// A caption that came from no box. As it counts as the operator's line, the box in use is emptied.
-    /// False when the caption was refused as too long: then nothing has changed.
+    /// A caption that came from no box: what is being typed stays. False when the caption was refused as too
+    /// long: then nothing has changed.
     bool SendCaption(const QString &caption);
 
     /// A caption made of the first so many characters of a box, which lose their place there.

@@ -172,11 +172,11 @@ void FunctionKeys::sendAfterBlankLine(InputBox *box)
         ++counts.enters;
         counts.enterBytes += countedBytes(box->text()) + 2;
     }
-    captions.sendFrom(box, 0, {});
+    captions.SendCaption({});
     if (!boxes.SendInputAutoBreak(box))
         return;
     if (orvo2e->CheckBox13->isChecked()) { // "F12で後ろにも空行を入れる"
-        captions.sendFrom(box, 0, {});
+        captions.SendCaption({});
         startWithSpeaker(box, true);
     }
 }

@@ -70,7 +70,7 @@ void placeSpeech(const QString &sentence)
 void sendSpeech(const QString &text)
 {
     for (QString rest = text; !rest.isEmpty();)
-        orvo2e->input->captions.sendFrom(orvo2e->RichEdit1, 0, takeCaption(rest));
+        orvo2e->input->SendCaption(takeCaption(rest));
 }
 
 void reviewSpeechInRoll1()

@@ -30,7 +30,7 @@ void dropCopyOf(const QString &line)
 
 bool sendRollCaption(const QString &text)
 {
-    return canLeaveRoll(byteLength(text)) && orvo2e->input->captions.sendFrom(orvo2e->RichEdit1, 0, text);
+    return canLeaveRoll(byteLength(text)) && orvo2e->input->SendCaption(text);
 }
 
 bool SendTemplateLine(const QString &line)

@@ -141,6 +141,7 @@ private slots:
         QCOMPARE(song.count(u'\n'), 4);
         program->takeSent();
 
+        orvo2e->RichEdit1->setText("打ちかけ");
         Fkaraoke->Button1->click();
         QElapsedTimer clock;
         clock.start();
@@ -152,6 +153,7 @@ private slots:
         QCOMPARE(sent.filter("6728"), QStringList({"10.0.0.5:6728 50", "10.0.0.5:6728 100", "10.0.0.5:6728 1",
                                                    "10.0.0.5:6728 $next$"}));
         QCOMPARE(roll(), song);
+        QCOMPARE(orvo2e->RichEdit1->text(), "打ちかけ");
     }
 
     void badRollsEndTheFlow_data()
