@@ -100,7 +100,7 @@ void addSendingKeys(int number)
         const bool shift = modifiers.testFlag(Qt::ShiftModifier);
         switch (key) {
         case Qt::Key_F1:
-            sendLineAtCaret(number, shift && isReviewed(number));
+            sendLineAtCaret(number, shift && isReviewed(number) && !isTelopRoll(number));
             return true;
         case Qt::Key_F2:
             announceLine(roll);
