@@ -23,6 +23,7 @@ QStringList Roll::lines() const
 
 void Roll::setLines(const QStringList &lines)
 {
+    setCurrentCharFormat({}); // else all of them would look like the line where the caret is
     setPlainText(lines.join(u'\n'));
 }
 
@@ -38,11 +39,9 @@ void Roll::addLines(const QStringList &lines)
     QTextCursor end(document());
     end.movePosition(QTextCursor::End);
     end.beginEditBlock();
-    for (const QString &line : lines) {
-        if (!end.atBlockStart())
-            end.insertBlock({}, {});
-        end.insertText(line, {});
-    }
+    if (!end.atBlockStart())
+        end.insertBlock({}, {});
+    end.insertText(lines.join(u'\n'), {});
     end.endEditBlock();
 
     QTextCursor caret = textCursor();

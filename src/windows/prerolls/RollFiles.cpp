@@ -107,7 +107,7 @@ void RollFiles::save(int number)
 
 void RollFiles::clear(int roll)
 {
-    Ftemp_mae_qa->roll(roll).clear();
+    Ftemp_mae_qa->roll(roll).setLines({});
     showSource(roll, QStringLiteral("読み込み無し"));
 }
 

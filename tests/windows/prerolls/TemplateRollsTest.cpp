@@ -125,16 +125,16 @@ private slots:
     void filesComeAndGo()
     {
         const QString path = folder.filePath("式次第.txt");
-        QVERIFY(saveLines(path, {"一", "二"}));
+        QVERIFY(saveLines(path, {"一", "", "二"}));
         DialogAnswers dialogs;
         dialogs.fileName = path;
         window->Button36->click();
-        QCOMPARE(window->RichEdit1->lines(), QStringList({"一", "二"}));
+        QCOMPARE(window->RichEdit1->lines(), QStringList({"一", "", "二"}));
         window->CheckBox1->setChecked(true); // "追加"
         window->Button36->click();
         dialogs.fileName = folder.filePath("新しい.txt");
         window->Button1->click();
-        QCOMPARE(loadLines(dialogs.fileName).value(), QStringList({"一", "二", "一", "二"}));
+        QCOMPARE(loadLines(dialogs.fileName).value(), QStringList({"一", "", "二", "一", "", "二"}));
 
         dialogs.fileName = folder.filePath("無い.txt");
         window->Button36->click();
@@ -143,9 +143,25 @@ private slots:
         saveLines(dialogs.fileName, {QString(1000000, u'長')});
         window->Button36->click();
         QCOMPARE(answers->texts.size(), 2);
-        QCOMPARE(window->RichEdit1->lines().size(), 4);
+        QCOMPARE(window->RichEdit1->lines().size(), 6);
         window->Button6->click();
         QVERIFY(window->RichEdit1->lines().isEmpty());
+    }
+
+    void aNewTextLooksUnsent()
+    {
+        window->CheckBox30->setChecked(true); // "ﾛｰﾙ1確認修正"
+        window->CheckBox28->setChecked(true); // "F1した行頭に■追加"
+        Roll *roll = window->RichEdit1;
+        roll->setLines({"一", "二"});
+        press(roll, Qt::Key_F1);
+        press(roll, Qt::Key_Up);
+        const QTextCharFormat sent = roll->textCursor().charFormat();
+        QVERIFY(sent.hasProperty(QTextFormat::ForegroundBrush));
+        roll->setLines({"■三", "四"});
+        QVERIFY(!roll->textCursor().charFormat().hasProperty(QTextFormat::ForegroundBrush));
+        press(roll, Qt::Key_F1);
+        QCOMPARE(captions(), QStringList({"一", "■三"}));
     }
 
     void theTeamSeesWhatComes()
