@@ -95,10 +95,8 @@ bool checkRules()
 
 void saveRules(const QString &name, QLabel *source)
 {
-    if (saveLines(ProgramFolder() + name, Ftemp_mae_qa->RichEdit2->lines()))
+    if (saveOrTell(ProgramFolder() + name, Ftemp_mae_qa->RichEdit2->lines()))
         source->setText(name);
-    else
-        showMessage(QStringLiteral("前ロールを保存できませんでした。\n") + ProgramFolder() + name);
 }
 
 void takeBackSide(const QStringList &lines, const QString &source)
@@ -156,10 +154,8 @@ void useBackSide(bool on)
     const QString path = fileToOpen(Ftemp_mae_qa, backSideAtStart);
     if (path.isEmpty())
         return;
-    if (const auto lines = loadLines(path))
+    if (const auto lines = loadRollLines(path))
         takeBackSide(*lines, QFileInfo(path).fileName());
-    else
-        showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + path);
 }
 
 } // namespace

@@ -118,10 +118,8 @@ void Practice::loadFile()
     const QString path = fileToOpen(F_renshu, {});
     if (path.isEmpty())
         return;
-    if (const std::optional<QStringList> lines = loadLines(path))
+    if (const std::optional<QStringList> lines = loadRollLines(path))
         load(*lines);
-    else
-        showMessage(QStringLiteral("練習問題を読み込めませんでした。\n") + path);
 }
 
 void Practice::start()

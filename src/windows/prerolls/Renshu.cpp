@@ -1,14 +1,12 @@
 #include "prerolls/Renshu.h"
 
 #include "app/Unit1.h"
-#include "controls/Messages.h"
 #include "controls/NumberBoxes.h"
 #include "controls/TextLook.h"
 #include "prerolls/BuiltInTexts.h"
 #include "prerolls/Practice.h"
 #include "prerolls/RollFiles.h"
 #include "stage/Stage.h"
-#include "text/TextFile.h"
 
 #include <QFileInfo>
 #include <QScrollBar>
@@ -84,12 +82,8 @@ void TF_renshu::followScrollButtons()
 void TF_renshu::saveTypedText()
 {
     const QString path = fileToSave(this, QStringLiteral("入力文.txt"));
-    if (path.isEmpty())
-        return;
-    if (saveLines(path, orvo2e->stage->text().allLines()))
+    if (saveOrTell(path, orvo2e->stage->text().allLines()))
         Label29->setText(QFileInfo(path).fileName());
-    else
-        showMessage(QStringLiteral("入力した文を保存できませんでした。\n") + path);
 }
 
 /// The model leaves the captions in view; the other pages may cover them.
