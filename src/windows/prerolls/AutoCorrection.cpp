@@ -83,9 +83,16 @@ void AutoCorrection::report(const AppliedRule &applied)
 
 void AutoCorrection::writeCount(qsizetype index)
 {
-    QTextCursor line(Ftemp_mae_qa->RichEdit2->document()->findBlockByNumber(static_cast<int>(index)));
+    Roll &roll = *Ftemp_mae_qa->RichEdit2;
+    const bool isBeingWritten = roll.lineOfCaret() == index;
+    const int caret = roll.textCursor().position();
+    QTextCursor line(roll.document()->findBlockByNumber(static_cast<int>(index)));
     line.movePosition(QTextCursor::EndOfBlock, QTextCursor::KeepAnchor);
     line.insertText(rulesOfRoll[index].line());
+    if (isBeingWritten) { // the rest of the rule belongs before the count
+        line.setPosition(std::min(caret, line.position()));
+        roll.setTextCursor(line);
+    }
     rollChanged = false; // the rules know already
 }
 

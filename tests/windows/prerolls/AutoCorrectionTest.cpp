@@ -56,9 +56,11 @@ private slots:
 
     void countsAndReports()
     {
-        Ftemp_mae_qa->CheckBox37->setChecked(true); // "訂正回数追記"
-        Ftemp_mae_qa->CheckBox39->setChecked(true); // "訂正時ﾒｯｾｰｼﾞWへ表示"
+        Ftemp_mae_qa->CheckBox37->setChecked(true);            // "訂正回数追記"
+        Ftemp_mae_qa->CheckBox39->setChecked(true);            // "訂正時ﾒｯｾｰｼﾞWへ表示"
+        Ftemp_mae_qa->RichEdit2->moveCursor(QTextCursor::End); // somebody is writing the rule
         QCOMPARE(Ftemp_mae_qa->corrections->ApplyAutoCorrection("狼と犬と犬"), "狼と猫と猫");
+        QCOMPARE(Ftemp_mae_qa->RichEdit2->textCursor().position(), 3);
         QCOMPARE(Ftemp_mae_qa->RichEdit2->toPlainText(), "犬,猫,1,");
         QVERIFY(WholeProgram::messages().contains(
             "【ﾛｰﾙ2の1行】犬,猫,1,\n【訂正前】狼と犬と犬\n【訂正後】狼と猫と猫"));
