@@ -52,9 +52,13 @@ void EchoWatch::followMember(int slot, const QString &typed)
         return;
     if (typed != emptyLine) {
         lastTyped[slot] = typed;
-    } else if (!sawEcho) {
-        warning = QStringLiteral("【-注意-④】■%1の入力が落ちた?\n⇒%2")
-                      .arg(Fmoni8_qa->row(slot).name->text(), lastTyped.value(slot));
+        return;
+    }
+    // Every further key in the empty box says again that it is empty.
+    const QString line = lastTyped.take(slot);
+    if (!line.isEmpty() && !sawEcho) {
+        warning =
+            QStringLiteral("【-注意-④】■%1の入力が落ちた?\n⇒%2").arg(Fmoni8_qa->row(slot).name->text(), line);
         wait.setInterval(patienceForMembers);
     }
 }

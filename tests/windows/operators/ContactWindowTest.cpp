@@ -198,18 +198,21 @@ private slots:
     {
         orvo2e->CheckBox99->setChecked(true);      // "表示落ち防止(全員)"
         Frenraku_qa->CheckBox12->setChecked(true); // "エコーバックで表示落ちを監視"
+        Fmoni8_qa->showTyping(2, "見えた行");
+        Fmoni8_qa->showTyping(2, "$改行$");
         orvo2e->input->SendCaption("見えた");
         Frenraku_qa->echoWatch->echoCame();
         orvo2e->input->SendCaption("落ちた");
         QTRY_VERIFY_WITH_TIMEOUT(program->messages().contains("【-注意-③】■自分の入力が落ちた?\n⇒落ちた"),
                                  6000);
-        QVERIFY(!program->messages().contains("見えた"));
 
         // By now the last echo is long past, so the lines of others are watched too.
         Fmoni8_qa->showTyping(1, "佐藤の行");
         Fmoni8_qa->showTyping(1, "$改行$");
+        Fmoni8_qa->showTyping(2, "$改行$"); // an arrow key in the empty box
         QTRY_VERIFY_WITH_TIMEOUT(program->messages().contains("【-注意-④】■佐藤の入力が落ちた?\n⇒佐藤の行"),
                                  6000);
+        QVERIFY(!program->messages().contains("見えた"));
     }
 
     void theHistoryIsEmptiedWhenItIsSaved()
