@@ -25,7 +25,7 @@ void AutomaticEnter::follow(InputBox *box)
     if (captions.isSending() || BoxSender::firstCaption(box).isEmpty() || box->text() == keptText)
         return;
     if (waitsForCommit && !box->isConverting())
-        sendOverdue();
+        sendOverdue(box);
     else if (!orvo2e->stage->UndoneSinceSend && isDue(box))
         send(box);
 }
@@ -58,10 +58,9 @@ void AutomaticEnter::send(InputBox *box)
         orvo2e->stage->UndoneSinceSend = true;
 }
 
-void AutomaticEnter::sendOverdue()
+void AutomaticEnter::sendOverdue(InputBox *box)
 {
     waitsForCommit = false;
-    InputBox *box = boxInUse();
     // "自動的にEnterし、表示" of "時間で流す"
     if (!orvo2e->CheckBox23->isChecked() || !box->hasFocus())
         return;

@@ -21,8 +21,8 @@ public:
 
     /// The text of the box has changed.
     void follow(InputBox *box);
-    /// The line has waited for the whole time.
-    void sendOverdue();
+    /// The line has waited for the whole time. It is sent from the box in which the operator types.
+    void sendOverdue(InputBox *box);
     /// Whoever deletes is correcting, until the box is empty.
     void beginDeletion() { corrects = true; }
     void endDeletion(const InputBox *box);

@@ -58,7 +58,7 @@ bool CaptionSender::sendFrom(InputBox *box, qsizetype length, const QString &cap
     box->removeFirst(length);
     if (emptiesFirst)
         share(line);
-    orvo2e->team->displayLines.InputStartTime = {};
+    orvo2e->team->displayLines.InputStartTimeSet = false;
     emit lineEnded();
     return true;
 }

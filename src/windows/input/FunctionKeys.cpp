@@ -73,7 +73,7 @@ void FunctionKeys::cut(InputBox *box)
         }
         box->selectAll();
         box->cut();
-        orvo2e->team->displayLines.InputStartTime = {};
+        orvo2e->team->displayLines.InputStartTimeSet = false;
     }
     if (orvo2e->CheckBox70->isChecked()) // "ESCで消した時も入れる"
         startWithSpeaker(box, true);

@@ -60,6 +60,12 @@ QString speakerPrefix()
     return orvo2e->Edit25->text() + orvo2e->Edit31->text();
 }
 
+bool isUntouched(const InputBox *box)
+{
+    const QString text = box->textWithConversion();
+    return text.isEmpty() || text == speakerPrefix();
+}
+
 void startWithSpeaker(InputBox *box, bool beganLine)
 {
     // "行が継続する時は入れない"

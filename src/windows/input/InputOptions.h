@@ -30,6 +30,8 @@ bool isForTeamOnly(const QString &line);
 
 /// Colour code and speaker's name, with which a new line begins.
 QString speakerPrefix();
+/// Nobody has typed in the box yet, though the speaker's name may stand there.
+bool isUntouched(const InputBox *box);
 /// Puts the speaker prefix into an emptied box. beganLine: the next caption begins a display line.
 void startWithSpeaker(InputBox *box, bool beganLine);
 

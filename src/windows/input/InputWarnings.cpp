@@ -37,7 +37,7 @@ InputWarnings::InputWarnings()
 
 void InputWarnings::follow(const InputBox *box)
 {
-    if (box->text().isEmpty() || box->text() == speakerPrefix()) {
+    if (isUntouched(box)) {
         reset();
         return;
     }

@@ -39,10 +39,8 @@ TypingBox::TypingBox(Input &input, InputBox *box)
         this->input.warnings.reset();
         automaticEnter.lineEnded(this->box->text());
     });
-    connect(&input.warnings, &InputWarnings::overdue, this, [this] {
-        if (this->box->hasFocus())
-            automaticEnter.sendOverdue();
-    });
+    connect(&input.warnings, &InputWarnings::overdue, this,
+            [this] { automaticEnter.sendOverdue(this->box); });
 }
 
 /// Whoever comes to the box, or clicks into it, begins anew: the display shows what the next key makes of it.
@@ -55,9 +53,7 @@ bool TypingBox::eventFilter(QObject *watched, QEvent *event)
 
 void TypingBox::pressKey(int key, Qt::KeyboardModifiers modifiers)
 {
-    QTime &start = orvo2e->team->displayLines.InputStartTime;
-    if (orvo2e->CheckBox20->isChecked() && !start.isValid()) // "入力開始時刻を説明ページに記録"
-        start = QTime::currentTime();
+    noteStartTime();
     if (countsInput(box)) {
         ++input.counts.keystrokes;
         countedKeys.insert(key);
@@ -77,10 +73,22 @@ void TypingBox::releaseKey(int key)
     TypingLine::UpdateMonitorLine(box, key, TypingLine::Reach::NotDisplays);
 }
 
+/// The keys of a conversion don't come here, but its text does.
 void TypingBox::followConversion()
 {
+    if (box->isConverting())
+        noteStartTime();
     showProgress();
     endInputPeriod();
+    input.warnings.follow(box);
+}
+
+void TypingBox::noteStartTime()
+{
+    DisplayLines &lines = orvo2e->team->displayLines;
+    // "入力開始時刻を説明ページに記録"
+    if (orvo2e->CheckBox20->isChecked() && !std::exchange(lines.InputStartTimeSet, true))
+        lines.InputStartTime = QTime::currentTime();
 }
 
 void TypingBox::showProgress()
@@ -93,7 +101,7 @@ void TypingBox::countReleasedKey(int key)
     using Key = InputCounts::ReleasedKey;
     if (!countedKeys.remove(key)) // the input method let go of it only now
         ++input.counts.keystrokes;
-    if (!box->textWithConversion().isEmpty())
+    if (!isUntouched(box))
         input.skill.beginInputPeriod();
     const QString before = box->text().left(box->textCursor().position());
     if (key == Qt::Key_Henkan)
@@ -110,7 +118,7 @@ void TypingBox::finishLine()
 {
     if (isForTeamOnly(box->text())) {
         box->setText({});
-        orvo2e->team->displayLines.InputStartTime = {};
+        orvo2e->team->displayLines.InputStartTimeSet = false;
         return;
     }
     // Until the operator has shortened it, no line is finished: neither the exam nor the counts take it.
@@ -127,7 +135,7 @@ void TypingBox::finishLine()
 
 void TypingBox::endInputPeriod()
 {
-    if (isMainBox(box) && box->textWithConversion().isEmpty())
+    if (isMainBox(box) && isUntouched(box))
         input.skill.UpdateInputSeconds();
 }
 

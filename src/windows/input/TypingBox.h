@@ -21,6 +21,7 @@ protected:
 
 private:
     void followConversion();
+    void noteStartTime();
     void showProgress();
     void pressKey(int key, Qt::KeyboardModifiers modifiers);
     void releaseKey(int key);

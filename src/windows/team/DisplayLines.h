@@ -24,8 +24,10 @@ public:
     /// Lines that wait for missing ones are shown at once.
     void showWaiting();
 
-    /// When the first key of the line was pressed: it can travel with the line.
+    /// When the first key of the line was pressed: it can travel with the line, and with each caption of it.
     QTime InputStartTime;
+    /// Otherwise the next key begins a line.
+    bool InputStartTimeSet = false;
     /// Members whose display gets no lines during a remote connection, by slot.
     std::array<bool, MemberTable::size + 1> SkipDisplaySend{};
 

@@ -50,11 +50,14 @@ private slots:
 
     void theMeasurementKnowsTheKeysOfTheInputMethod()
     {
-        orvo2e->CheckBox74->setChecked(true); // "入力技能判定パレット"
+        orvo2e->CheckBox74->setChecked(true);  // "入力技能判定パレット"
+        orvo2e->CheckBox80->setChecked(false); // "行が継続する時は入れない"
+        orvo2e->Edit31->setText("司会：");
         orvo2e->Button40->click();
         typeWord();
         QVERIFY(orvo2e->Label251->text().startsWith("入力秒□"));
         press(Qt::Key_Return);
+        QCOMPARE(orvo2e->RichEdit1->text(), "司会：");
         QVERIFY(orvo2e->Label251->text().startsWith("入力秒数"));
         orvo2e->Button41->click();
         QCOMPARE(orvo2e->Label164->text(), "キーストローク数:6");

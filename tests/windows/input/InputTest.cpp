@@ -255,6 +255,10 @@ private slots:
         QVERIFY(isRed());
         press(Qt::Key_Return);
         QVERIFY(!isRed() && !orvo2e->Timer3.isRunning());
+        convert("い");
+        QVERIFY(orvo2e->Timer3.isRunning());
+        convert("");
+        QVERIFY(!orvo2e->Timer3.isRunning());
 
         orvo2e->CheckBox51->setChecked(true);
         orvo2e->Edit21->setText("4");
@@ -262,6 +266,25 @@ private slots:
         QVERIFY(isRed());
         box->setText("一a");
         QVERIFY(!isRed());
+    }
+
+    void allCaptionsOfALineKnowWhenItBegan()
+    {
+        orvo2e->CheckBox20->setChecked(true); // "入力開始時刻を説明ページに記録"
+        orvo2e->CheckBox64->setChecked(true);
+        orvo2e->RichEdit3->clear();
+        const QTime start = QTime::currentTime();
+        convert("いち");
+        const QTime begun = QTime::currentTime();
+        QTest::qWait(5);
+        convert("", "一。二。");
+        press(Qt::Key_Return);
+        const QStringList record = orvo2e->RichEdit3->toPlainText().split('\n');
+        QCOMPARE(record.size(), 4);
+        for (const QString &line : record) {
+            const QTime time = QTime::fromString(line.section(',', 1, 1), "HH:mm:ss:zzz");
+            QVERIFY(time >= start && time <= begun);
+        }
     }
 
     void theTeamWatchesTheLine()
