@@ -73,6 +73,7 @@ void FunctionKeys::cut(InputBox *box)
         }
         box->selectAll();
         box->cut();
+        box->takeReading(); // its word is gone
         orvo2e->team->displayLines.InputStartTimeSet = false;
     }
     if (orvo2e->CheckBox70->isChecked()) // "ESCで消した時も入れる"

@@ -46,6 +46,10 @@ private slots:
         typeWord();
         press(Qt::Key_F1);
         QCOMPARE(orvo2e->RichEdit1->text(), "`rか`s香香（ｶ）");
+        typeWord();
+        press(Qt::Key_Escape);
+        press(Qt::Key_F1);
+        QCOMPARE(orvo2e->RichEdit1->text(), "");
     }
 
     void theMeasurementKnowsTheKeysOfTheInputMethod()
