@@ -2,6 +2,7 @@
 
 #include "app/Unit1.h"
 #include "input/Input.h"
+#include "input/InputOptions.h"
 #include "internet/Ip_list.h"
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
@@ -50,17 +51,18 @@ void EchoWatch::followMember(int slot, const QString &typed)
 {
     if (!isWatching())
         return;
-    if (typed != emptyLine) {
+    if (!isIdle(typed)) {
         lastTyped[slot] = typed;
         return;
     }
-    // Every further key in the empty box says again that it is empty.
+    // Every further key in the empty box says again that it is empty. What was erased, or was for the team
+    // alone, comes on no display.
     const QString line = lastTyped.take(slot);
-    if (!line.isEmpty() && !sawEcho) {
-        warning =
-            QStringLiteral("【-注意-④】■%1の入力が落ちた?\n⇒%2").arg(Fmoni8_qa->row(slot).name->text(), line);
-        wait.setInterval(patienceForMembers);
-    }
+    if (typed != emptyLine || line.isEmpty() || isForTeamOnly(line) || sawEcho)
+        return;
+    warning =
+        QStringLiteral("【-注意-④】■%1の入力が落ちた?\n⇒%2").arg(Fmoni8_qa->row(slot).name->text(), line);
+    wait.setInterval(patienceForMembers);
 }
 
 void EchoWatch::echoCame()
@@ -74,9 +76,7 @@ void EchoWatch::echoCame()
 void EchoWatch::warn()
 {
     wait.stop();
-    // What a member has erased was never sent.
-    const bool wasErased = warning.contains(erasedWithBackspace) || warning.contains(erasedWithEscape);
-    if (isWatching() && !warning.isEmpty() && !wasErased)
+    if (isWatching() && !warning.isEmpty())
         AddMessageLog(warning);
     warning.clear();
 }
