@@ -76,7 +76,9 @@ void TypingBox::releaseKey(int key)
 /// The keys of a conversion don't come here, but its text does.
 void TypingBox::followConversion()
 {
-    if (box->isConverting())
+    if (isUntouched(box))
+        automaticEnter.lineEnded(box->text()); // without being sent
+    else
         noteStartTime();
     showProgress();
     endInputPeriod();

@@ -255,10 +255,14 @@ private slots:
         QVERIFY(isRed());
         press(Qt::Key_Return);
         QVERIFY(!isRed() && !orvo2e->Timer3.isRunning());
+        orvo2e->CheckBox23->setChecked(true);
         convert("い");
         QVERIFY(orvo2e->Timer3.isRunning());
+        emit orvo2e->Timer3.timeout();
         convert("");
-        QVERIFY(!orvo2e->Timer3.isRunning());
+        QVERIFY(!isRed());
+        convert("", "一"); // is another line
+        QCOMPARE(box->text(), "一");
 
         orvo2e->CheckBox51->setChecked(true);
         orvo2e->Edit21->setText("4");
