@@ -57,9 +57,14 @@ void SmoothScroll::setLinePitch(int pixels)
     if (pitch == before)
         return;
     keepTopRow(lines);
-    // The line that is coming in is as far as it was, between rows of another distance.
-    const Time reached = lineStart + moved * pace.lineTime / before;
-    moved = moved * pitch / before;
+    changePace(before);
+}
+
+/// The line that is coming in is as far as it was, also between rows of another distance.
+void SmoothScroll::changePace(int pitchBefore)
+{
+    const Time reached = lineStart + moved * pace.lineTime / pitchBefore;
+    moved = moved * pitch / pitchBefore;
     pace = currentPace();
     lineStart = reached - moved * pace.lineTime / pitch;
 }

@@ -38,6 +38,8 @@ public:
     void setScrollStep(int pixels);
     /// Milliseconds a tick. Another speed counts from the next line on.
     void setScrollInterval(int milliseconds);
+    /// The line that is coming in goes on at the new speed too.
+    void changeSpeedNow() { changePace(pitch); }
 
     /// When more lines than this wait to be shown, the step is multiplied until they have come in.
     void setAccelThreshold(int waitingLines);
@@ -86,6 +88,7 @@ private:
         Clock::duration lineTime{1};
     };
     Pace currentPace() const;
+    void changePace(int pitchBefore);
     void stop();
     void keepTopRow(int linesBefore);
 

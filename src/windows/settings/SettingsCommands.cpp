@@ -128,6 +128,16 @@ void takeCoverAddress(const QString &value)
         replyMissingFile();
 }
 
+/// "移動量即変更"
+Setting scrollStepAtOnce()
+{
+    return {.read = [step = scrollStep()](const QString &pixels) {
+        const bool isNumber = step.read(pixels);
+        orvo2e->stage->captions.scroll.changeSpeedNow();
+        return isNumber;
+    }};
+}
+
 void switchFrame()
 {
     orvo2e->stage->frameless.ToggleFramelessDisplay();
@@ -179,7 +189,7 @@ std::vector<SettingsEntry> settingsCommands()
         {617, command([](const QString &name) { orvo2e->settings->files.load(name); })},
         {618, command(takeCoverAddress)},
         {619, command([](const QString &) { orvo2e->stage->RedrawDisplay(); })},
-        {620, onlyRead(scrollStep())},
+        {620, scrollStepAtOnce()},
         {621, whenTrue([] { Fpad_input->ClearPadImages(); })},
         {622, choose({{"1", pad.RadioButton6},
                       {"2", pad.RadioButton7},

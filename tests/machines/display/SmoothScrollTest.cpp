@@ -69,6 +69,20 @@ private slots:
         QVERIFY(std::chrono::abs(now - begin - 201 * 30ms / 4 - 31 * 30ms * 3 / 4) < 50ms);
     }
 
+    void aLineOnItsWayCanTakeTheNewSpeed()
+    {
+        SmoothScroll scroll;
+        scroll.follow(1, ScrollMode::smooth, begin);
+        auto now = begin;
+        while (scroll.offset() < 30)
+            scroll.advance(now = scroll.nextFrame(now));
+        scroll.setScrollStep(10);
+        scroll.changeSpeedNow();
+        while (scroll.isRunning())
+            scroll.advance(now = scroll.nextFrame(now));
+        QVERIFY(std::chrono::abs(now - begin - (31 + 7) * 30ms / 2) < 50ms);
+    }
+
     void newRowsAppearAsTheModeSays()
     {
         SmoothScroll scroll;
