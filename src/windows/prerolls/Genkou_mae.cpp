@@ -14,9 +14,8 @@ TFgenkou_mae *Fgenkou_mae = nullptr;
 TFgenkou_mae::TFgenkou_mae()
 {
     setupUi(this);
-    // The text takes the little room that there is at first.
-    setPaneSize(Panel5, 0);
-    setPaneSize(Panel7, 0);
+    showOptions(true);
+    setPaneSize(Panel1, 110);
     setPaneSize(Panel8, 26);
     setPaneSize(Panel15, 26);
     setPaneSize(Panel19, 26);
@@ -60,9 +59,14 @@ void TFgenkou_mae::begin()
 void TFgenkou_mae::resizeEvent(QResizeEvent *event)
 {
     QWidget::resizeEvent(event);
-    const bool hasRoom = width() >= 560;
-    if (std::exchange(showsOptions, hasRoom) == hasRoom)
-        return;
-    setPaneSize(Panel5, hasRoom ? 240 : 0);
-    setPaneSize(Panel7, hasRoom ? 72 : 0);
+    const bool hasRoom = width() >= 560; // else the text takes it all
+    if (hasRoom != showsOptions)
+        showOptions(hasRoom);
+}
+
+void TFgenkou_mae::showOptions(bool shown)
+{
+    showsOptions = shown;
+    setPaneSize(Panel5, shown ? 240 : 0);
+    setPaneSize(Panel7, shown ? 72 : 0);
 }

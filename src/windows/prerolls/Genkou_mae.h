@@ -37,6 +37,8 @@ protected:
     void resizeEvent(QResizeEvent *event) override;
 
 private:
+    void showOptions(bool shown);
+
     /// While there is room for them; between two changes they stay as the operator leaves them.
     bool showsOptions = false;
     std::unique_ptr<ManuscriptTools> tools;

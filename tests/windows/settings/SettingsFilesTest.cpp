@@ -5,6 +5,7 @@
 #include "controls/Dialogs.h"
 #include "operators/Moni8_qa.h"
 #include "platform/ProgramFolder.h"
+#include "prerolls/Genkou_mae.h"
 #include "settings/SettingsText.h"
 #include "settings/StartupSettings.h"
 #include "slides/SlideDisplay.h"
@@ -109,6 +110,7 @@ private slots:
 
     void theDefaultsComeBack()
     {
+        finishStartup();
         orvo2e->Edit_sub_20->setText("11");
         orvo2e->stage->setColours(Qt::white, Qt::black);
         Fmoni8_qa->show();
@@ -125,6 +127,11 @@ private slots:
         QVERIFY(Fmoni8_qa->isHidden() && orvo2e->CheckBox67->isChecked() && orvo2e->StartupReady);
         QCOMPARE(orvo2e->frameGeometry().size(), QSize(640, 480));
         QCOMPARE(orvo2e->Label67->text(), "初期値に戻した");
+
+        // Also of a window that was small.
+        Fgenkou_mae->show();
+        QCoreApplication::processEvents();
+        QVERIFY(Fgenkou_mae->Panel7->height() > 40 && Fgenkou_mae->Panel1->height() > 100);
     }
 
 private:
