@@ -42,25 +42,24 @@ namespace {
 /// Who starts over gets some settings otherwise than the first start brings them: what suits most teams.
 QStringList betterThanAtFirst()
 {
-    return {"35:on",                         // "スクロール速度自動加速"
-            "36:16711680",                   // text that is being converted: blue
-            "37:16777215",                   // on white
-            "38:off",                        // "空行のみ改行"
-            "40:",          "41:",    "42:", // no exam marks on the function keys
-            "64:on",                         // "入力をＬＡＮに流す。"
-            "75:on",                         // "Varnel終了時に自動保存する。"
-            "101:off",                       // "くくる。"
-            "104:on",                        // "ウィンドリサイズ時に行数を自動調整する。"
-            "128:off",                       // "入力位置を■◆で表示。"
-            "160:38",       "580:2",  "702:33", // the contact window has its history in view
-            "167:65",       "710:40",           // the member monitor has room for texts
-            "182:89",       "448:90", "590:124", "711:121", "795:45",
-            "276:16776960", // outlines: light blue
-            "277:true",     // "行数・行間を自動調整"
-            "808:false",    // "Ｄｅｌキー/Clsキーにする。"
-            "826:0",        // "初心者用"
-            "862:true",     // "改行を「■」で表示"
-            "895:true",     // the message log: "常に前面にする"
+    return {"35:on",                          // "スクロール速度自動加速"
+            "36:16711680",                    // text that is being converted: blue
+            "37:16777215",                    // on white
+            "38:off",                         // "空行のみ改行"
+            "40:",          "41:",     "42:", // no exam marks on the function keys
+            "64:on",                          // "入力をＬＡＮに流す。"
+            "75:on",                          // "Varnel終了時に自動保存する。"
+            "101:off",                        // "くくる。"
+            "104:on",  // "ウィンドリサイズ時に行数を自動調整する。"
+            "128:off", // "入力位置を■◆で表示。"
+            "160:38",       "580:2",   "702:33", // the contact window has its history in view
+            "590:124",      "711:155", "795:45", // in small windows the texts get more room than the options
+            "276:16776960",                      // outlines: light blue
+            "277:true",                          // "行数・行間を自動調整"
+            "808:false",                         // "Ｄｅｌキー/Clsキーにする。"
+            "826:0",                             // "初心者用"
+            "862:true",                          // "改行を「■」で表示"
+            "895:true",                          // the message log: "常に前面にする"
             "802:1",        "801:0"};
 }
 
