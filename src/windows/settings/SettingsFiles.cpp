@@ -38,6 +38,19 @@ bool isFree(const QString &path)
     return !QFileInfo::exists(path) || loadLines(path).value_or(QStringList()).value(0) == settingsHeader;
 }
 
+/// A colon ends a value, for all copies of the program: what stands behind it doesn't come back.
+void warnOfColons(const QStringList &lines)
+{
+    QStringList cut;
+    for (const QString &line : lines) {
+        if (line.count(u':') > 2)
+            cut.append(line.section(u':', -1));
+    }
+    if (!cut.isEmpty())
+        AddMessageLog(QStringLiteral("次の設定は「:」を含むので、読み込むと「:」より前だけになります。\n") +
+                      cut.join(u'\n'));
+}
+
 } // namespace
 
 SettingsFiles::SettingsFiles()
@@ -90,8 +103,10 @@ void SettingsFiles::saveAs(const QString &name)
 bool SettingsFiles::write(const QString &path, const QStringList &linesOfFiles)
 {
     const QStringList lines = orvo2e->settings->text.WriteDisplaySettings() + linesOfFiles;
-    if (saveLines(path, lines, QFile::ReadOwner | QFile::WriteOwner))
+    if (saveLines(path, lines, QFile::ReadOwner | QFile::WriteOwner)) {
+        warnOfColons(lines);
         return true;
+    }
     AddMessageLog(QStringLiteral("表示設定を保存できませんでした。\n") + path);
     return false;
 }

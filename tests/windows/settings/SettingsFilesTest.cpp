@@ -36,8 +36,11 @@ private slots:
         orvo2e->Edit1->setText("波の音");
         orvo2e->Edit30->setText("会場");
         orvo2e->RadioButton8->setChecked(true); // "Ｃ班"
+        orvo2e->Edit78->setText("13:00 ");
         orvo2e->Button21->click();
         QCOMPARE(orvo2e->Label67->text(), "会場.dp9");
+        QVERIFY(
+            WholeProgram::messages().endsWith("だけになります。\nＦ８キーで、入力文をくくる時の文字列１"));
         QCOMPARE(QFileInfo(answers.fileName).permissions() & (QFile::ReadGroup | QFile::ReadOther), 0);
         const QStringList lines = *loadLines(answers.fileName);
         QCOMPARE(lines.mid(lines.size() - 3),
