@@ -86,6 +86,7 @@ void SettingsSender::sendAll(int interval)
 void SettingsSender::sendNext()
 {
     if (orvo2e->team->partner.PartnerAddress() != receiver) {
+        waiting.clear(); // it was meant for the former one
         finish(QStringLiteral("パートナーが変わったので、送信を中止しました。"));
         return;
     }
