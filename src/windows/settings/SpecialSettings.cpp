@@ -174,7 +174,8 @@ Setting userLevel()
     Setting setting = choice({orvo2e->RadioButton14, orvo2e->RadioButton15, orvo2e->RadioButton16,
                               orvo2e->RadioButton17, orvo2e->RadioButton18},
                              orvo2e->RadioButton14);
-    setting.write = [write = setting.write] { return write().value_or(Setting::Value{QStringLiteral("0")}); };
+    // Until a level is chosen, the main window shows what the second one has.
+    setting.write = [write = setting.write] { return write().value_or(Setting::Value{QStringLiteral("1")}); };
     return setting;
 }
 

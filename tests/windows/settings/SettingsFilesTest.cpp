@@ -55,6 +55,14 @@ private slots:
         QVERIFY(orvo2e->RadioButton8->isChecked() && orvo2e->StartupReady);
     }
 
+    void aLoadHidesNothingThatWasThereWhenTheFileWasSaved()
+    {
+        ApplyUserLevel(UserLevel::Basic); // as the program starts
+        const QStringList lines = orvo2e->settings->text.WriteDisplaySettings();
+        orvo2e->settings->text.ApplyDisplaySettings(lines);
+        QVERIFY(!orvo2e->preRolls->isHidden());
+    }
+
     void aFileOfAnotherProgramChangesNothing()
     {
         DialogAnswers answers;
