@@ -59,7 +59,9 @@ void showSymbol(const SymbolControls &controls, const CaretFormats::Symbol &symb
 } // namespace
 
 FormatPage::FormatPage(EditorDisplay &display)
-    : display(display), boxes(*F_slide_editer), panel(*F_slide_editer)
+    : display(display),
+      boxes(*F_slide_editer),
+      panel(*F_slide_editer->lineLook, *F_slide_editer->pageLook, F_slide_editer->Label53)
 {
     setFormats(initialFormats());
     followLooks();

@@ -5,6 +5,7 @@
 #include "controls/NumberBoxes.h"
 #include "controls/UpDown.h"
 #include "options/MessageLog.h"
+#include "slides/SlideLooks.h"
 #include "slides/TextPages.h"
 #include "stage/PictureFiles.h"
 #include "text/Colours.h"
@@ -32,6 +33,66 @@ QString fieldText(bool ofPage, int field, QString text)
 }
 
 } // namespace
+
+FormatPanel::FormatPanel(const LineLook &line, const PageLook &page, QLabel *pauseNotice)
+    : pauseNotices{pauseNotice}
+{
+    using enum PageField;
+    using enum LineField;
+    offer(EraseMode, {{page.RadioButton39, ""},
+                      {page.RadioButton15, "stay"},
+                      {page.RadioButton16, "clWhite"},
+                      {page.RadioButton17, "clBlack"},
+                      {page.RadioButton38, "", {{page.Edit18, "0"}}}});
+    offer(BackgroundPicture,
+          {{page.RadioButton18, ""}, {page.RadioButton19, "同じ"}, {page.RadioButton20, "", {{page.Edit9}}}});
+    offer(WindowLeft, {{page.RadioButton24, ""}, {page.RadioButton25, "", {{page.Edit12, "0"}}}},
+          std::nullopt);
+    offer(WindowTop, {{page.RadioButton26, ""}, {page.RadioButton27, "", {{page.Edit13, "0"}}}},
+          std::nullopt);
+    offer(WindowWidth, {{page.RadioButton28, ""}, {page.RadioButton29, "", {{page.Edit14, "640"}}}},
+          std::nullopt);
+    offer(WindowHeight, {{page.RadioButton30, ""}, {page.RadioButton31, "", {{page.Edit15, "480"}}}},
+          std::nullopt);
+
+    offer(LineX, {{line.RadioButton1, ""},
+                  {line.RadioButton2, "c"},
+                  {line.RadioButton48, "r", {{line.Edit2, "1"}}},
+                  {line.RadioButton46, "o", {{line.Edit2, "0"}}},
+                  {line.RadioButton3, "", {{line.Edit2, "0"}}}});
+    offer(LineY, {{line.RadioButton4, ""},
+                  {line.RadioButton64, "c"},
+                  {line.RadioButton5, "r", {{line.Edit3, "1"}}},
+                  {line.RadioButton40, "o", {{line.Edit3, "0"}}},
+                  {line.RadioButton6, "", {{line.Edit3, "0"}}}});
+    offer(FontSize, {{line.RadioButton7, ""}, {line.RadioButton8, "", {{line.Edit4, "36"}}}});
+    offer(FontColor, {{line.RadioButton9, ""},
+                      {line.RadioButton11, "clBlack"},
+                      {line.RadioButton12, "clRed"},
+                      {line.RadioButton13, "clYellow"},
+                      {line.RadioButton14, "clBlue"},
+                      {line.RadioButton41, "clWhite"},
+                      {line.RadioButton10, "", {{line.Edit6, "0"}}}});
+    offer(OutlineColor,
+          {{line.RadioButton22, ""},
+           {line.RadioButton21, "c"},
+           {line.RadioButton23, "", {{line.Edit10, "0"}, {line.Edit11, "1"}}}},
+          2);
+    offer(Rotation, {{line.RadioButton32, ""},
+                     {line.RadioButton59, "j"},
+                     {line.RadioButton33, "", {{line.Edit16, "0"}}}});
+    offer(FontName, {{line.RadioButton36, ""}, {line.RadioButton37, "", {{line.Edit17, "ＭＳ Ｐゴシック"}}}});
+
+    followSteps(page.Edit29, {page.UpDown6, page.UpDown7, page.UpDown8, page.UpDown9});
+    followSteps(line.Edit26, {line.UpDown2});
+    followSteps(line.Edit27, {line.UpDown3});
+    followSteps(line.Edit30, {line.UpDown10});
+    followColourButton(page.Button24, page.Edit18);
+    followColourButton(line.Button5, line.Edit6);
+    followColourButton(line.Button21, line.Edit10);
+    followBackgroundButton(page.Button19);
+    followFontButton(line.Button23);
+}
 
 bool FormatPanel::Choice::fits(const QString &fieldText) const
 {
@@ -216,7 +277,7 @@ void FormatPanel::storeField(bool ofPage, int field, const QString &text)
 {
     QString &spec = specOf(ofPage);
     QStringList fields = spec.split(u',');
-    fields.resize(ofPage ? pageFields : lineFields);
+    fields.resize(std::max<qsizetype>(fields.size(), ofPage ? pageFields : lineFields));
     fields[field] = fieldText(ofPage, field, text);
     spec = fields.join(u',');
 }

@@ -25,17 +25,19 @@ private slots:
             "-題,255,絵.jpg,1,,3,,film.avi,prev,,7,0,,01:02:03:004,,x",
             {"文,,r1.5,48,clRed,c,c,j,,,", "ルビ,o0,o-20,18,,255,3,,100,200,@ＭＳ Ｐゴシック,,,"}};
         panel.show(page, 1);
-        QCOMPARE(F_slide_mae_qb->Edit3->text(), "-20");
-        QVERIFY(F_slide_mae_qb->RadioButton46->isChecked() && F_slide_mae_qb->RadioButton34->isChecked());
-        QCOMPARE(F_slide_mae_qb->Edit11->text(), "3");
+        QCOMPARE(F_slide_mae_qb->lineLook->Edit3->text(), "-20");
+        QVERIFY(F_slide_mae_qb->lineLook->RadioButton46->isChecked() &&
+                F_slide_mae_qb->RadioButton34->isChecked());
+        QCOMPARE(F_slide_mae_qb->lineLook->Edit11->text(), "3");
         QCOMPARE(F_slide_mae_qb->Edit31->text(), "01:02:03:004");
         panel.show(page, 9);
         QCOMPARE(panel.line(), 1);
         panel.show(page, 0);
-        QVERIFY(F_slide_mae_qb->RadioButton59->isChecked() && F_slide_mae_qb->RadioButton12->isChecked());
+        QVERIFY(F_slide_mae_qb->lineLook->RadioButton59->isChecked() &&
+                F_slide_mae_qb->lineLook->RadioButton12->isChecked());
         QVERIFY(edited.isEmpty() && panel.page() == page);
         panel.show({"-空", {}});
-        QVERIFY(F_slide_mae_qb->RadioButton1->isChecked() && panel.page().lines.isEmpty());
+        QVERIFY(F_slide_mae_qb->lineLook->RadioButton1->isChecked() && panel.page().lines.isEmpty());
     }
 
     void eachChoiceIsInThePageAtOnce()
@@ -45,25 +47,29 @@ private slots:
         FormatPanel &panel = *F_slide_mae_qb->panel;
         QSignalSpy edited(&panel, &FormatPanel::edited);
         panel.show({"-題,,,,,,,,,,,0,0,,,,", {"文,,20,,,c,c,,,,"}});
-        w.RadioButton16->click();
+        w.pageLook->RadioButton16->click();
         QCOMPARE(panel.page().spec, "-題,clWhite,,,,,,,,,,0,0,,,,");
-        w.RadioButton16->click();
+        w.pageLook->RadioButton16->click();
         QCOMPARE(edited.size(), 1);
 
         // A number waits for Enter, and then brings its choice along.
-        type(w.Edit12, "100");
+        type(w.pageLook->Edit12, "100");
         QCOMPARE(edited.size(), 1);
-        QTest::keyClick(w.Edit12, Qt::Key_Return);
-        QVERIFY(w.RadioButton25->isChecked());
+        QTest::keyClick(w.pageLook->Edit12, Qt::Key_Return);
+        QVERIFY(w.pageLook->RadioButton25->isChecked());
         QCOMPARE(panel.page().spec, "-題,clWhite,,100,,,,,,,,0,0,,,,");
-        QTest::keyClick(w.Edit12, Qt::Key_Up);
+        QTest::keyClick(w.pageLook->Edit12, Qt::Key_Up);
         QCOMPARE(panel.page().spec.section(',', 3, 3), "101");
 
         const std::pair<QAbstractButton *, QString> choices[] = {
-            {w.RadioButton5, "文,,r1,,,c,c,,,,"},         {w.RadioButton40, "文,,o0,,,c,c,,,,"},
-            {w.RadioButton8, "文,,o0,36,,c,c,,,,"},       {w.RadioButton23, "文,,o0,36,,0,1,,,,"},
-            {w.RadioButton22, "文,,o0,36,,,,,,,"},        {w.RadioButton59, "文,,o0,36,,,,j,,,"},
-            {w.RadioButton34, "文,,o0,36,,,,j,100,100,"}, {w.RadioButton4, "文,,,36,,,,j,100,100,"}};
+            {w.lineLook->RadioButton5, "文,,r1,,,c,c,,,,"},
+            {w.lineLook->RadioButton40, "文,,o0,,,c,c,,,,"},
+            {w.lineLook->RadioButton8, "文,,o0,36,,c,c,,,,"},
+            {w.lineLook->RadioButton23, "文,,o0,36,,0,1,,,,"},
+            {w.lineLook->RadioButton22, "文,,o0,36,,,,,,,"},
+            {w.lineLook->RadioButton59, "文,,o0,36,,,,j,,,"},
+            {w.RadioButton34, "文,,o0,36,,,,j,100,100,"},
+            {w.lineLook->RadioButton4, "文,,,36,,,,j,100,100,"}};
         for (const auto &[button, line] : choices) {
             button->click();
             QCOMPARE(panel.page().lines, QStringList(line));
