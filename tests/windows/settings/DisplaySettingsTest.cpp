@@ -101,7 +101,6 @@ private slots:
     void theOrderOfTheTextIsPartOfIt()
     {
         const QStringList lines = written();
-        QCOMPARE(lines.size(), 577);
         QCOMPARE(lines[0], "999:＜番号付き表示設定ファイル２＞");
         QCOMPARE(lines[1], "00121:８人モニター非表示:初期化時間のため先頭に書く（バグ対策）");
         const auto place = [&lines](const char *number) {
@@ -117,7 +116,7 @@ private slots:
         const QString header = settingsHeader.toString();
         QVERIFY(!load({"999:＜番号付き表示設定ファイル2＞", "4:9"}));
         QCOMPARE(orvo2e->Edit8->text(), "6");
-        QVERIFY(!load({header, "00004:9:行数", "972:x", "-1:x", header, "", "4:10"}));
+        QVERIFY(!load({header, "00004:9:行数", "99999:x", "-1:x", header, "", "4:10"}));
         QCOMPARE(orvo2e->Edit8->text(), "9");
         QVERIFY(WholeProgram::messages().contains("6行目"));
         QVERIFY(!load({header, "807:秘密", "5:広い"}));

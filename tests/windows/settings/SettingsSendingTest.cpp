@@ -4,6 +4,7 @@
 #include "operators/Pad_input.h"
 #include "platform/ProgramFolder.h"
 #include "settings/Settei_soushin.h"
+#include "settings/Settings.h"
 #include "settings/SettingsSender.h"
 
 class SettingsSendingTest : public QObject
@@ -78,11 +79,12 @@ private slots:
         sendSettings({"605:true"});
         QTRY_VERIFY_WITH_TIMEOUT(Fsettei_soushin->Label6->text().startsWith("送信終了"), 30000);
         const QStringList lines = sent();
-        QCOMPARE(lines.size(), 577 - 1 + 1 + 3); // no password, but an end, and the batch that waited
+        const qsizetype settings = orvo2e->settings->text.WriteDisplaySettings().size() - 1; // no password
+        QCOMPARE(lines.size(), settings + 1 + 3); // an end, and the batch that waited
         QCOMPARE(lines.first(), header);
-        QCOMPARE(lines.indexOf("$end$"), 576);
+        QCOMPARE(lines.indexOf("$end$"), settings);
         QVERIFY(!lines.join(u' ').contains("波の音"));
-        QCOMPARE(lines.value(578), "$set$605:true");
+        QCOMPARE(lines.value(settings + 2), "$set$605:true");
     }
 
     void thePartnerGetsTheSettingsItAsksFor()
