@@ -67,7 +67,7 @@ void EchoBack::receive(const ReceivedText &received)
     if (preventsDrops()) {
         if (!isNew(slot, received.bytes))
             return;
-        if (!page.isEmpty() && page[0].isDigit())
+        if (!page.isEmpty() && page[0] >= u'0' && page[0] <= u'9')
             page.remove(0, 1);
         Frenraku_qa->echoWatch->echoCame();
     }
