@@ -34,3 +34,6 @@ public:
 private:
     std::array<Member, size> members;
 };
+
+/// One for each slot; the first is nobody's.
+using SlotMarks = std::array<bool, MemberTable::size + 1>;

@@ -29,7 +29,7 @@ public:
     /// Otherwise the next key begins a line.
     bool InputStartTimeSet = false;
     /// Members whose display gets no lines during a remote connection, by slot.
-    std::array<bool, MemberTable::size + 1> SkipDisplaySend{};
+    SlotMarks SkipDisplaySend{};
 
 private:
     void addToReaders(Parcel &parcel, const QByteArray &datagram);

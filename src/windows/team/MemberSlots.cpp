@@ -65,7 +65,7 @@ std::vector<Recipient> recipients(std::optional<Route> onlyBy)
     return tickedMembers(bridges(), onlyBy);
 }
 
-std::vector<Recipient> recipientsWithout(const std::array<bool, MemberTable::size + 1> &marked, Route onlyBy)
+std::vector<Recipient> recipientsWithout(const SlotMarks &marked, Route onlyBy)
 {
     std::vector<Recipient> found = recipients(onlyBy);
     std::erase_if(found, [&marked](const Recipient &member) { return marked.at(member.slot); });

@@ -42,6 +42,6 @@ QString ownAddressFor(Route route);
 /// Whom a text for the members goes to, in the order of their slots: all, or only those on one way.
 std::vector<Recipient> recipients(std::optional<Route> onlyBy = {});
 /// The same without the members whose slots are marked.
-std::vector<Recipient> recipientsWithout(const std::array<bool, MemberTable::size + 1> &marked, Route onlyBy);
+std::vector<Recipient> recipientsWithout(const SlotMarks &marked, Route onlyBy);
 /// Those behind the bridge, also when this PC has just stopped bridging.
 std::vector<Recipient> bridgedMembers();

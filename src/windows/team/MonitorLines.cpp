@@ -65,29 +65,25 @@ void MonitorLines::SendToPartner(const QString &text, int pauseBefore)
 
 void MonitorLines::SendMonitorLine(const QString &text, int pauseBefore)
 {
-    const QByteArray datagram = team.transport.EncryptIfEnabled(
-        Service::EightMonitor, typedTextText({ownAddressFor(Route::Lan), text}));
-    const QByteArray bridged = team.transport.EncryptIfEnabled(
-        Service::EightMonitor, typedTextText({ownAddressFor(Route::Bridge), text}));
-    Parcel parcel(QStringLiteral("6"));
-    parcel.pause(pauseBefore);
-    for (const Route route : {Route::Lan, Route::Bridge}) {
-        const std::vector<Recipient> watchers =
-            usesRemoteConnection() ? recipientsWithout(SkipMonitorSend, route) : recipients(route);
-        addToMembers(team.transport, parcel, Service::EightMonitor,
-                     route == Route::Bridge ? bridged : datagram, watchers, pauseBetweenMembers());
-    }
-    team.transport.outbox.send(std::move(parcel));
+    sendTyped(text, pauseBefore, usesRemoteConnection() ? SkipMonitorSend : SlotMarks{}, QStringLiteral("6"));
 }
 
 void MonitorLines::SendMonitorLineExceptDisplays(const QString &text, int pauseBefore)
 {
-    const QByteArray datagram = team.transport.EncryptIfEnabled(
-        Service::EightMonitor, typedTextText({ownAddressFor(Route::Lan), text}));
-    Parcel parcel(QStringLiteral("6_disp"));
+    sendTyped(text, pauseBefore, SkipMonitorSend, QStringLiteral("6_disp"));
+}
+
+void MonitorLines::sendTyped(const QString &text, int pauseBefore, const SlotMarks &spared,
+                             const QString &failureTag)
+{
+    Parcel parcel(failureTag);
     parcel.pause(pauseBefore);
-    addToMembers(team.transport, parcel, Service::EightMonitor, datagram,
-                 recipientsWithout(SkipMonitorSend, Route::Lan));
+    for (const Route route : {Route::Lan, Route::Bridge}) {
+        const QByteArray datagram = team.transport.EncryptIfEnabled(
+            Service::EightMonitor, typedTextText({ownAddressFor(route), text}));
+        addToMembers(team.transport, parcel, Service::EightMonitor, datagram,
+                     recipientsWithout(spared, route), pauseBetweenMembers());
+    }
     team.transport.outbox.send(std::move(parcel));
 }
 

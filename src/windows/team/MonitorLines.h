@@ -25,7 +25,7 @@ public:
     void SendMonitorLineExceptDisplays(const QString &text, int pauseBefore = 0);
 
     /// Members whose monitor gets no lines, by slot.
-    std::array<bool, MemberTable::size + 1> SkipMonitorSend{};
+    SlotMarks SkipMonitorSend{};
 
 signals:
     /// A settings batch from the partner or a member is complete.
@@ -34,6 +34,7 @@ signals:
     void settingsRequested();
 
 private:
+    void sendTyped(const QString &text, int pauseBefore, const SlotMarks &spared, const QString &failureTag);
     void receiveFromPartner(const ReceivedText &received);
     void receiveSettings(const ReceivedText &received, const QString &text);
     bool isFromPartner(const QString &sender) const;

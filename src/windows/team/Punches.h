@@ -20,7 +20,7 @@ public:
     void PunchSearchPorts();
 
     /// Members whose display has answered, by slot.
-    std::array<bool, MemberTable::size + 1> PunchAnsweredFlags{};
+    SlotMarks PunchAnsweredFlags{};
     /// Kept while "ﾊﾟﾝﾁ記録" is on.
     PunchStatus status;
 
