@@ -108,9 +108,7 @@ void MemberAdmission::carryOut(const Admission &admission, const SearchMessage &
     if (admission.newSlot != 0 && !MemberList::canBeMember(message.address))
         return;
     if (admission.newSlot != 0) {
-        team.memberList.admit(admission.newSlot, message.address, message.name);
-        if (admission.bridged)
-            memberSlot(admission.newSlot).bridged->setChecked(true);
+        team.memberList.admit(admission.newSlot, message.address, message.name, admission.bridged);
         if (!sharesInput() && !std::exchange(toldOfSharing, true))
             AddMessageLog(QStringLiteral(
                 "「入力をＬＡＮに流す。」のチェックが無いので、入力した文はメンバーに届かず、\n"

@@ -48,11 +48,12 @@ int MemberList::MemberSlotOfIp(const QString &address) const
     return members().slotOf(address);
 }
 
-void MemberList::admit(int slot, const QString &address, const QString &name)
+void MemberList::admit(int slot, const QString &address, const QString &name, bool bridged)
 {
     const MemberSlot row = memberSlot(slot);
     row.address->setText(address);
     row.name->setText(name);
+    row.bridged->setChecked(bridged); // whoever had the row before may have been reached in another way
     row.enabled->setChecked(true);
 }
 
@@ -62,38 +63,35 @@ void MemberList::release(int slot)
     row.enabled->setChecked(false);
     row.name->clear();
     row.address->clear();
+    row.bridged->setChecked(false);
 }
 
 void MemberList::ClearMemberSlots()
 {
+    const bool keepsBridged = bridges() && !bridgesReverseC();
     for (int slot = 1; slot <= MemberTable::size; ++slot) {
-        QCheckBox *const bridged = memberSlot(slot).bridged;
-        if (bridges() && bridgesReverseC())
-            bridged->setChecked(false);
-        else if (bridges() && bridged->isChecked())
-            continue;
-        release(slot);
+        if (!keepsBridged || !memberSlot(slot).bridged->isChecked())
+            release(slot);
     }
 }
 
 void MemberList::ClearBridgedMembers()
 {
     for (int slot = 1; slot <= MemberTable::size; ++slot) {
-        if (!memberSlot(slot).bridged->isChecked())
-            continue;
-        release(slot);
-        memberSlot(slot).bridged->setChecked(false);
+        if (memberSlot(slot).bridged->isChecked())
+            release(slot);
     }
 }
 
 void MemberList::onTicked(int slot, bool on)
 {
     const MemberSlot row = memberSlot(slot);
-    if (on && isIpAddress(row.address->text()) && !canBeMember(row.address->text())) {
+    if (on && !canBeMember(row.address->text())) {
         const QSignalBlocker quiet(row.enabled);
         row.enabled->setChecked(false);
-        AddMessageLog(QStringLiteral("%1は１台のパソコンのＩＰアドレスではないので、メンバーにできません。")
-                          .arg(row.address->text()));
+        AddMessageLog(
+            QStringLiteral("「%1」は１台のパソコンのＩＰアドレスではないので、メンバーにできません。")
+                .arg(row.address->text()));
         return;
     }
     const QString tag = QStringLiteral("【ﾒﾝﾊﾞ#%1】").arg(slot);

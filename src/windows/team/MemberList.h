@@ -19,7 +19,7 @@ public:
     int MemberSlotOfIp(const QString &address) const;
 
     /// Puts a new member into the row.
-    void admit(int slot, const QString &address, const QString &name);
+    void admit(int slot, const QString &address, const QString &name, bool bridged = false);
     /// The member has left.
     void release(int slot);
     /// Empties the list. Members behind the bridge stay while this PC bridges for them.
