@@ -64,7 +64,7 @@ void RemotePanel::send()
     const QString code = Fip_list->commandKind->currentData().toString();
     QString value = Fip_list->commandValue->currentData().toString();
     if (value == thisPc)
-        value = ownAddressFor(Route::Lan);
+        value = ownAddressTowards(address);
     if (!isIpAddress(address)) {
         AddMessageLog(QStringLiteral("送信するＩＰアドレスが不正⇒") + address);
         return;

@@ -32,6 +32,11 @@ void answer(const QString &address, const QString &text, const QString &failureT
 
 } // namespace
 
+QString ownAddressTowards(const QString &address)
+{
+    return ownAddressFor(routeTo(address));
+}
+
 void sendCommand(const QString &address, QStringView code, const QString &value, const QString &failureTag)
 {
     const Route route = routeTo(address);

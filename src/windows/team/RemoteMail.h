@@ -4,6 +4,9 @@
 
 // Commands for other PCs.
 
+/// The address by which the PC with the other address knows this one.
+QString ownAddressTowards(const QString &address);
+
 void sendCommand(const QString &address, QStringView code, const QString &value, const QString &failureTag);
 void sendCommandToMembers(QStringView code, const QString &value, const QString &failureTag);
 
