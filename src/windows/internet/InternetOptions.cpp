@@ -18,13 +18,6 @@ bool isHostTwo()
     return orvo2e->Edit35->text() == network;
 }
 
-void leaveTeam(const QString &ownAddress = {})
-{
-    orvo2e->team->partner.standAlone();
-    orvo2e->team->leaving.SendLeave(ownAddress);
-    orvo2e->team->ClearMemberSlots();
-}
-
 void tell(QCheckBox *option, const QString &ticked, const QString &unticked)
 {
     QObject::connect(option, &QCheckBox::toggled, orvo2e,
@@ -83,14 +76,20 @@ InternetOptions::InternetOptions()
 void InternetOptions::switchHomeInput(bool on)
 {
     Fip_list->GroupBox5->setVisible(on);
-    if (on) // the members of the own network know this PC by its address there
-        leaveTeam(orvo2e->Edit35->text());
+    if (!on)
+        return;
+    // The members know this PC by the address that it has without the option.
+    QCheckBox &option = *Fip_list->CheckBox6;
+    const QSignalBlocker quiet(option);
+    option.setChecked(false);
+    orvo2e->team->membership.leave();
+    option.setChecked(true);
 }
 
 /// "離脱"
 void InternetOptions::leaveHome()
 {
-    leaveTeam();
+    orvo2e->team->membership.leave();
     Fip_list->CheckBox6->setChecked(false);
 }
 

@@ -27,10 +27,8 @@ void ChannelSwitch::ChangeChannel()
         return;
 
     const QScopedValueRollback guard(isChanging, true);
-    team.partner.standAlone();
-    team.SendLeave();
+    team.membership.leave();
     orvo2e->CheckBox6->setChecked(false); // "ﾒﾝﾊﾞｰ固定"
-    team.ClearMemberSlots();
 
     const int item = orvo2e->ComboBox2->currentIndex();
     team.titles.setChannel(item + 1);
@@ -52,15 +50,20 @@ void ChannelSwitch::ChangeChannel()
 void ChannelSwitch::switchBridge(bool on)
 {
     if (on) {
-        // The members behind the bridge know this PC by its address there.
-        if (Fip_list->Edit1->text().isEmpty() && isOwnAddress(hostAddress(Fip_list->Edit72->text())))
-            Fip_list->Edit1->setText(Fip_list->Edit72->text());
+        // The members behind the bridge know this PC by its address there. The one in the own network may
+        // be left from before another adapter was chosen.
+        QLineEdit &address = *Fip_list->Edit1;
+        if ((address.text().isEmpty() || address.text() == orvo2e->Edit35->text()) &&
+            isOwnAddress(hostAddress(Fip_list->Edit72->text())))
+            address.setText(Fip_list->Edit72->text());
         if (team.transport.checkOwnAddress())
             team.transport.openBridgeSide(orvo2e->Edit35->text(), Fip_list->Edit72->text());
         return;
     }
-    if (!isChanging)
-        team.tellBridgedMembers();
+    if (!isChanging) {
+        team.partner.standAlone(); // the partner may be one of them
+        team.leaving.tellBridgedMembers();
+    }
     team.memberList.ClearBridgedMembers();
     if (!isChanging)
         ChangeChannel();

@@ -10,6 +10,15 @@
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 
+namespace {
+
+QString textFor(Route route)
+{
+    return leaveText(ownAddressFor(route), nameField(orvo2e->Edit30->text()));
+}
+
+} // namespace
+
 Leaving::Leaving(Team &team) : team(team)
 {
     const auto takesPart = [] {
@@ -20,28 +29,19 @@ Leaving::Leaving(Team &team) : team(team)
         takesPart);
 }
 
-void Leaving::SendLeave(const QString &ownAddress)
+void Leaving::SendLeave()
 {
-    const QString name = nameField(orvo2e->Edit30->text());
-    const auto textFor = [&](Route route) {
-        const bool isKnownByOwn = route == Route::Lan && !ownAddress.isEmpty();
-        return leaveText(isKnownByOwn ? ownAddress : ownAddressFor(route), name);
-    };
     sendToMembers(team.transport, Service::Leave, textFor, QStringLiteral("33"));
 }
 
 void Leaving::tellBridgedMembers()
 {
-    const QByteArray datagram = team.transport.EncryptIfEnabled(
-        Service::Leave, leaveText(ownAddressFor(Route::Bridge), nameField(orvo2e->Edit30->text())));
+    const QByteArray datagram = team.transport.EncryptIfEnabled(Service::Leave, textFor(Route::Bridge));
     sendInOrder(team.transport, Service::Leave, {datagram}, bridgedMembers(), QStringLiteral("33"));
 }
 
 void Leaving::HandleMemberLeave(const QString &text)
 {
-    const int slot = members().enabledSlotOf(leaverFrom(text));
-    if (slot == 0)
-        return;
-    team.memberList.release(slot);
-    memberSlot(slot).bridged->setChecked(false);
+    if (const int slot = members().enabledSlotOf(leaverFrom(text)))
+        team.memberList.release(slot);
 }

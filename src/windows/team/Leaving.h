@@ -10,8 +10,7 @@ class Leaving
 public:
     explicit Leaving(Team &team);
 
-    /// The members know this PC by the address that it has had so far.
-    void SendLeave(const QString &ownAddress = {});
+    void SendLeave();
     /// The bridge ends while this PC stays.
     void tellBridgedMembers();
     void HandleMemberLeave(const QString &text);

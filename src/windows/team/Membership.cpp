@@ -69,12 +69,17 @@ void Membership::RestartMemberSearch()
     team.memberSearch.StartMemberSearch();
 }
 
-void Membership::rest()
+void Membership::leave()
 {
     team.partner.standAlone();
-    fixList(true);
-    team.SendLeave();
+    team.leaving.SendLeave();
     team.memberList.ClearMemberSlots();
+}
+
+void Membership::rest()
+{
+    leave();
+    fixList(true);
     team.memberList.ClearBridgedMembers();
 }
 
@@ -82,10 +87,8 @@ void Membership::ChangeInputGroup()
 {
     if (std::exchange(lastGroup, GroupNumber()) == GroupNumber() || !hasOwnAddress())
         return;
-    team.partner.standAlone();
-    team.SendLeave();
+    leave();
     fixList(false);
-    team.memberList.ClearMemberSlots();
     team.memberList.ClearBridgedMembers();
     team.memberSearch.StartMemberSearch();
 }

@@ -12,6 +12,9 @@ class Membership : public QObject
 public:
     explicit Membership(Team &team);
 
+    /// Gives up partner and members and tells them. They know this PC by its address, which may change only
+    /// afterwards.
+    void leave();
     /// Gives up partner and members and looks for the group anew.
     void RestartMemberSearch();
     /// "お休み": tells the members, and hears no search until the next own one.

@@ -79,7 +79,7 @@ void OwnAddress::DetectOwnAddress()
     }
     const int count = list.count();
     if (count > 0)
-        orvo2e->Edit35->setText(list.item(0)->text());
+        take(list.item(0)->text());
     else
         list.addItem(QStringLiteral("0 またはDHCPサーバ"));
 
@@ -96,6 +96,7 @@ void OwnAddress::DetectOwnAddress()
 /// "ＩＰ再読込み"
 void OwnAddress::readAgain()
 {
+    const QString before = orvo2e->Edit35->text();
     DetectOwnAddress();
     const QListWidget &list = *orvo2e->ListBox2;
     const QString first = list.item(0)->text();
@@ -109,9 +110,17 @@ void OwnAddress::readAgain()
              {Fip_list->CheckBox93, Fip_list->CheckBox40, Fip_list->CheckBox91, Fip_list->CheckBox92})
             option->setChecked(false);
     }
-    // The services still listen on the address that the PC had before.
-    if (!team.transport.listensOn(orvo2e->Edit35->text()))
-        team.ChangeChannel();
+    if (isIpAddress(before) && before != orvo2e->Edit35->text())
+        team.ChangeChannel(); // the services still listen there, and the members have to find this PC anew
+}
+
+/// Whoever knows this PC by another address learns that it is no longer there.
+void OwnAddress::take(const QString &address)
+{
+    if (orvo2e->Edit35->text() == address)
+        return;
+    team.membership.leave();
+    orvo2e->Edit35->setText(address);
 }
 
 void OwnAddress::choose(const QString &address)
@@ -121,7 +130,7 @@ void OwnAddress::choose(const QString &address)
         return;
     }
     const QListWidget &list = *orvo2e->ListBox2;
-    orvo2e->Edit35->setText(address);
+    take(address);
     orvo2e->ListBox2->hide();
     orvo2e->Button39->show();
     if (bridgesReverseC()) {
@@ -139,25 +148,25 @@ void OwnAddress::TryConnections()
     QStringList addresses{orvo2e->Edit35->text()}; // the one that the operator has chosen comes first
     for (int i = 0; i < orvo2e->ListBox2->count(); ++i)
         addresses.append(orvo2e->ListBox2->item(i)->text());
-    const auto take = [&addresses](auto fits) {
+    const auto first = [&addresses](auto fits) {
         const auto found = std::find_if(addresses.begin(), addresses.end(), fits);
         return found == addresses.end() ? QString() : *found;
     };
     const bool otherVpn = Fip_list->CheckBox94->isChecked();
-    const QString remote = take([otherVpn](const QString &address) {
+    const QString remote = first([otherVpn](const QString &address) {
         return ClassifyIpAddress(address, otherVpn) == IpClass::RemoteConnection;
     });
     const QString own =
-        !remote.isEmpty() ? remote : take([](const QString &address) { return isIpAddress(address); });
+        !remote.isEmpty() ? remote : first([](const QString &address) { return isIpAddress(address); });
     if (own.isEmpty()) {
         record(QStringLiteral("使えるＩＰアドレスがない。"));
         return;
     }
     record(QStringLiteral("自分のＩＰアドレス：") + own);
-    orvo2e->Edit35->setText(own);
+    take(own);
 
     const QString atVenue =
-        take([&own](const QString &address) { return isIpAddress(address) && address != own; });
+        first([&own](const QString &address) { return isIpAddress(address) && address != own; });
     if (bridgesReverseC() && !atVenue.isEmpty()) {
         record(QStringLiteral("逆Ｃ方式ブリッジの表示機側：") + atVenue);
         Fip_list->Edit72->setText(atVenue);

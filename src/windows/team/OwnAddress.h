@@ -22,6 +22,7 @@ public:
 
 private:
     void choose(const QString &address);
+    void take(const QString &address);
     void checkAddress();
     void showAddresses(const QString &explanation);
 

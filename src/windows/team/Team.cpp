@@ -17,6 +17,6 @@ Team::Team()
 void Team::finish()
 {
     CancelCurrentPartner();
-    SendLeave();
+    leaving.SendLeave();
     transport.closeAll();
 }

@@ -49,11 +49,8 @@ public:
     // Members
 
     int MemberSlotOfIp(const QString &address) const { return memberList.MemberSlotOfIp(address); }
-    void ClearMemberSlots() { memberList.ClearMemberSlots(); }
     void StartMemberSearch() { memberSearch.StartMemberSearch(); }
     void RestartMemberSearch() { membership.RestartMemberSearch(); }
-    void SendLeave() { leaving.SendLeave(); }
-    void tellBridgedMembers() { leaving.tellBridgedMembers(); }
     void ChangeChannel() { channelSwitch.ChangeChannel(); }
     void SendToPartnerPalettes(const QString &line)
     {

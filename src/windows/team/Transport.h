@@ -49,8 +49,6 @@ public:
     void openAll();
     /// Moves the services to the own address and a channel, 0 to 11.
     void moveTo(const QString &ownAddress, int newChannel);
-    /// Whether datagrams to the address arrive: before the first move the services hear all addresses.
-    bool listensOn(const QString &address) const { return boundAddress.isEmpty() || boundAddress == address; }
     /// Opens a service that waits until it is needed.
     void openWhenNeeded(Service service);
     /// Opens one service anew.

@@ -96,10 +96,12 @@ private slots:
     void whoeverWorksAtHomeHasAnotherAddress()
     {
         Fip_list->Edit1->setText("203.0.113.4");
+        team->hear(Service::Partner, "10.0.0.5,10.0.0.1,佐藤,Req-Partner,Ans");
         team->takeSent();
         Fip_list->CheckBox6->setChecked(true); // "インターネットのみで通信する。"
         QCOMPARE(team->takeSent(),
-                 QStringList({"10.0.0.5:6724 10.0.0.1,表示,離脱", "10.0.0.6:6724 10.0.0.1,表示,離脱"}));
+                 QStringList({"10.0.0.5:6719 10.0.0.1,10.0.0.5,表示,Can-Partner,Ans",
+                              "10.0.0.5:6724 10.0.0.1,表示,離脱", "10.0.0.6:6724 10.0.0.1,表示,離脱"}));
         QCOMPARE(members().freeSlot(), 1);
 
         Fip_list->searchAddress1->setText("203.0.113.3");

@@ -141,6 +141,18 @@ private slots:
         QCOMPARE(orvo2e->Button47->text(), QString("メンバーを探す"));
     }
 
+    void membersForgetTheAddressThatThisPcLeaves()
+    {
+        meet(5);
+        team->hear(Service::Partner, "10.0.0.5,10.0.0.1,PC5,Req-Partner,Ans");
+        team->takeSent();
+        orvo2e->ListBox2->addItems({"10.0.0.1", "10.0.0.2"});
+        emit orvo2e->ListBox2->itemClicked(orvo2e->ListBox2->item(orvo2e->ListBox2->count() - 1));
+        QCOMPARE(team->takeSent(), QStringList({"10.0.0.5:6719 10.0.0.1,10.0.0.5,表示,Can-Partner,Ans",
+                                                "10.0.0.5:6724 10.0.0.1,表示,離脱",
+                                                "10.255.255.255:6722 10.0.0.2,表示,Req,1"}));
+    }
+
     void anEditedAddressUnticksItsMember()
     {
         meet(5);
@@ -148,6 +160,8 @@ private slots:
         QVERIFY(!memberSlot(1).enabled->isChecked());
         memberSlot(1).address->setText("10.0.0.6");
         QVERIFY(!memberSlot(1).enabled->isChecked());
+        memberSlot(2).enabled->click(); // an empty row
+        QVERIFY(!memberSlot(2).enabled->isChecked());
     }
 
     void noiseChangesNothing()

@@ -236,8 +236,12 @@ private slots:
         QVERIFY(!shown().contains("知らない人の字幕"));
 
         Fip_list->Edit1->setText("203.0.113.1"); // "グローバルＩＰアドレス"
+        Fip_list->CheckBox43->setChecked(false);
+        team->hear(Service::BridgePartner, "203.0.113.7,203.0.113.1,自宅,Req-Partner,Ans", "203.0.113.7");
         Fip_list->CheckBox40->setChecked(false);
-        QCOMPARE(team->takeSent().value(0), "203.0.113.7:6724 203.0.113.1,表示,離脱");
+        QCOMPARE(team->takeSent().mid(0, 2),
+                 QStringList({"203.0.113.7:6719 203.0.113.1,203.0.113.7,表示,Can-Partner,Ans",
+                              "203.0.113.7:6724 203.0.113.1,表示,離脱"}));
         QCOMPARE(members().slotOf("203.0.113.7"), 0);
         QVERIFY(!memberSlot(2).bridged->isChecked());
     }
