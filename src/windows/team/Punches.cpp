@@ -32,39 +32,35 @@ void Punches::PunchAllMembers()
 {
     Parcel parcel;
     parcel.apart(); // captions don't wait for its pauses
-    const MemberTable table = members();
-    for (int slot = 1; slot <= MemberTable::size; ++slot) {
-        if (table[slot].enabled && table[slot].bridged)
-            PunchPeerFromBridge(parcel, slot);
-        else if (table[slot].enabled)
-            PunchPeer(parcel, slot);
+    for (const Recipient &member : recipients()) {
+        if (member.route == Route::Bridge)
+            PunchPeerFromBridge(parcel, member);
+        else
+            PunchPeer(parcel, member);
     }
     team.transport.outbox.send(std::move(parcel));
 }
 
 void Punches::PunchSearchPorts()
 {
-    const MemberTable table = members();
     Parcel parcel;
-    for (int slot = 1; slot <= MemberTable::size; ++slot) {
-        if (!table[slot].enabled || table[slot].bridged)
-            continue;
-        parcel.failAs(QString::number(88 + slot));
+    for (const Recipient &member : recipients(Route::Lan)) {
+        parcel.failAs(QString::number(88 + member.slot));
         for (const Service service : {Service::MemberSearch, Service::BroadcastSearch})
-            add(parcel, slot, service);
+            add(parcel, member, service);
     }
     team.transport.outbox.send(std::move(parcel));
 }
 
-void Punches::PunchPeer(Parcel &parcel, int slot)
+void Punches::PunchPeer(Parcel &parcel, const Recipient &member)
 {
     parcel.failAs(QStringLiteral("ip27"));
     for (const Service service : {Service::Display, Service::Inquiry, Service::EchoBack})
-        add(parcel, slot, service);
+        add(parcel, member, service);
     // The audience waits for this one.
     parcel.failAs(QStringLiteral("ip27②"));
     for (int again = 0; again < 2; ++again)
-        add(parcel.pause(pauseBetweenPunches), slot, Service::Display);
+        add(parcel.pause(pauseBetweenPunches), member, Service::Display);
     if (!punchesAll())
         return;
     parcel.failAs(QStringLiteral("ip28"));
@@ -72,29 +68,29 @@ void Punches::PunchPeer(Parcel &parcel, int slot)
         const bool isDone = rule.service == Service::Display || rule.service == Service::Inquiry ||
                             rule.service == Service::EchoBack;
         if (!isDone && !rule.isBridgeSide() && team.transport.socket(rule.service).isOpen())
-            add(parcel, slot, rule.service);
+            add(parcel, member, rule.service);
     }
 }
 
-void Punches::PunchPeerFromBridge(Parcel &parcel, int slot)
+void Punches::PunchPeerFromBridge(Parcel &parcel, const Recipient &member)
 {
     parcel.failAs(QStringLiteral("ip29"));
     for (const Service service :
          {Service::Display, Service::Inquiry, Service::BridgedMonitorRows, Service::EchoBack,
           Service::Monitor, Service::EightMonitor, Service::Undo, Service::Contact, Service::MemberSearch,
           Service::BroadcastSearch, Service::Partner, Service::Leave})
-        add(parcel, slot, service, Route::Bridge);
+        add(parcel, member, service);
     for (int again = 0; again < 2; ++again)
-        add(parcel.pause(pauseBetweenPunches), slot, Service::Display, Route::Bridge);
+        add(parcel.pause(pauseBetweenPunches), member, Service::Display);
 }
 
 /// Punch words always travel between the ports of channel 1.
-void Punches::add(Parcel &parcel, int slot, Service service, Route route)
+void Punches::add(Parcel &parcel, const Recipient &member, Service service)
 {
-    UdpService &from = team.transport.socket(route == Route::Bridge ? bridgeSideOf(service) : service);
-    parcel.add(from, hostAddress(members()[slot].address), designPort(service), punchWord);
+    UdpService &from = team.transport.socket(member.route == Route::Bridge ? bridgeSideOf(service) : service);
+    parcel.add(from, hostAddress(member.address), designPort(service), punchWord);
     if (keepsStatus())
-        status.wait(slot, service);
+        status.wait(member.slot, service);
 }
 
 void Punches::take(Service service, const QString &sender, bool isAnswer)

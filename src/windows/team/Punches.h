@@ -4,6 +4,7 @@
 #include "network/PunchStatus.h"
 #include "team/Transport.h"
 
+struct Recipient;
 class Team;
 
 /// Firewalls and routers let in only what answers an own datagram. So every PC sends the others a word now
@@ -25,9 +26,9 @@ public:
     PunchStatus status;
 
 private:
-    void PunchPeer(Parcel &parcel, int slot);
-    void PunchPeerFromBridge(Parcel &parcel, int slot);
-    void add(Parcel &parcel, int slot, Service service, Route route = Route::Lan);
+    void PunchPeer(Parcel &parcel, const Recipient &member);
+    void PunchPeerFromBridge(Parcel &parcel, const Recipient &member);
+    void add(Parcel &parcel, const Recipient &member, Service service);
     void take(Service service, const QString &sender, bool isAnswer);
 
     Team &team;
