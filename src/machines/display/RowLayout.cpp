@@ -40,9 +40,10 @@ int readingRaise(const RowOptions &options, const QFont &font)
 class CodedRow
 {
 public:
-    CodedRow(const RowContent &content, const RowOptions &rowOptions)
+    CodedRow(const RowContent &content, const RowOptions &rowOptions, int widthOfDisplay)
         : row(content),
           options(rowOptions),
+          displayWidth(widthOfDisplay),
           state(content.start),
           base(rowFont(rowOptions.font)),
           reading(sized(base, readingSize()))
@@ -60,6 +61,8 @@ public:
             else
                 write(piece.text);
         }
+        if (inReading())
+            keepReadingOnDisplay();
         return std::move(layout);
     }
 
@@ -87,10 +90,23 @@ private:
             place(code - u'a');
         } else if (code == u'r' && options.ruby) {
             rubyStart = x;
+            readingBegin = layout.texts.size();
             x += std::clamp(options.rubyShift, -base.pixelSize(), base.pixelSize());
         } else if (code == u's' && wasInReading) {
+            keepReadingOnDisplay();
             x = rubyStart;
         }
+    }
+
+    /// A reading can be longer than its text, all the more where the row ends in the middle of that.
+    void keepReadingOnDisplay()
+    {
+        if (readingBegin == layout.texts.size())
+            return;
+        const qreal room = layout.texts[readingBegin].box.left() - rowMargin;
+        const qreal back = std::clamp(x - displayWidth, 0.0, std::max(0.0, room));
+        for (size_t text = readingBegin; text < layout.texts.size(); ++text)
+            layout.texts[text].box.translate(-back, 0);
     }
 
     void place(int slot)
@@ -123,6 +139,7 @@ private:
 
     const RowContent &row;
     const RowOptions &options;
+    int displayWidth;
     CodeState state;
     QFont base;
     QFont reading;
@@ -130,6 +147,7 @@ private:
     int readingTop = 0;
     qreal x = rowMargin;
     qreal rubyStart = rowMargin;
+    size_t readingBegin = 0; ///< its first text in the layout
     int written = 0;
     RowLayout layout;
 };
@@ -161,10 +179,10 @@ int rowHeight(const RowOptions &options)
            outlineWidth(options);
 }
 
-RowLayout layOutRow(const RowContent &row, const RowOptions &options)
+RowLayout layOutRow(const RowContent &row, const RowOptions &options, int displayWidth)
 {
     if (options.codes)
-        return CodedRow(row, options).layOut();
+        return CodedRow(row, options, displayWidth).layOut();
     if (row.text.isEmpty())
         return {};
     const QFont font = rowFont(options.font);

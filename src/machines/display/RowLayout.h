@@ -7,6 +7,7 @@
 #include <QRectF>
 #include <QString>
 
+#include <limits>
 #include <vector>
 
 /// Text in one size and colour. The box is where its line of text stands, from the row's top left corner.
@@ -60,8 +61,9 @@ int outlineWidth(const RowOptions &options);
 /// What a row needs for its text, down to the feet of "g", and above it for readings.
 int rowHeight(const RowOptions &options);
 
-/// Where everything of a horizontal row goes.
-RowLayout layOutRow(const RowContent &row, const RowOptions &options);
+/// Where everything of a horizontal row goes. Readings stay on a display of this width.
+RowLayout layOutRow(const RowContent &row, const RowOptions &options,
+                    int displayWidth = std::numeric_limits<int>::max());
 
 /// The character that stands there, as its place in the row's text; the text's end where none does. A reading
 /// belongs to the text below it.

@@ -62,7 +62,7 @@ RowPicture pictureFor(const QRect &bounds, int margin, const QSize &display, qre
 
 RowPicture paintHorizontal(const RowContent &row, const RowOptions &options, const QSize &display)
 {
-    const RowLayout layout = layOutRow(row, options);
+    const RowLayout layout = layOutRow(row, options, display.width());
     RowPicture picture = pictureFor(boundsOf(layout), marginAround(options), display, options.pixelRatio);
     if (picture.image.isNull())
         return {};

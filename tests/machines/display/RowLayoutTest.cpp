@@ -94,6 +94,15 @@ private slots:
         QCOMPARE(layout.texts[3].box.left(), layout.texts[2].box.right());
     }
 
+    void longReadingsStayOnTheDisplay()
+    {
+        const RowLayout layout = layOutRow({"一二`rとうきょう`s東", {}, 0, {}}, codedOptions(), 200);
+        QCOMPARE(layout.texts[1].box.right(), 200);
+        QCOMPARE(layout.texts[2].box.left(), layout.texts[0].box.right());
+        const RowLayout longer = layOutRow({"`rとうきょうとっきょ`s東", {}, 0, {}}, codedOptions(), 100);
+        QCOMPARE(longer.texts[0].box.left(), rowMargin); // what can't be seen is its end
+    }
+
     void optionsDecideWhatCodesDo()
     {
         RowOptions options = codedOptions();
