@@ -25,7 +25,7 @@ int SmoothScroll::StepsPerLine() const
 
 int SmoothScroll::DisplayLineCount() const
 {
-    return std::clamp((displayHeight - std::min(pitch, rowHeight)) / pitch + 1, 1, chosenLines);
+    return std::clamp((displayHeight - rowHeight) / pitch + 1, 1, chosenLines);
 }
 
 void SmoothScroll::setDisplayLineCount(int lines)

@@ -112,7 +112,7 @@ private slots:
         scroll.setRoom(200, 50);
         QCOMPARE(scroll.DisplayLineCount(), 3);
         scroll.setLinePitch(40);
-        QCOMPARE(scroll.DisplayLineCount(), 5);
+        QCOMPARE(scroll.DisplayLineCount(), 4); // the last one is seen down to its feet
         scroll.setRoom(10, 50);
         QCOMPARE(scroll.DisplayLineCount(), 1);
         scroll.setRoom(1000, 50);
