@@ -52,6 +52,8 @@ void ScrollingCaptions::followShorterText()
         scroll.showFrom(*newest, rows, SmoothScroll::Clock::now());
     else
         scroll.recede(rows);
+    if (scroll.firstRow() >= rows) // or nothing would be left to see
+        scroll.showEnd(rows, roomLeft());
     awaitNextFrame();
     screen.redraw();
 }

@@ -266,7 +266,8 @@ void Stage::textGrew()
 
 void Stage::textShrank()
 {
-    if (orvo2e->CheckBox40->isChecked() || scrollMode() == ScrollMode::still) // "再描画する"
+    const bool staysEmpty = captions.scroll.firstRow() >= text().rowCount();
+    if (orvo2e->CheckBox40->isChecked() || scrollMode() == ScrollMode::still || staysEmpty) // "再描画する"
         captions.followShorterText();
     else // the lines stay where they are
         captions.followText();

@@ -187,6 +187,20 @@ private slots:
         QVERIFY(program.stage.screen.picture() != before);
     }
 
+    void noUndoEmptiesTheDisplay()
+    {
+        for (const bool glitch : {true, false}) {
+            Program program;
+            orvo2e->CheckBox87->setChecked(glitch); // "グリッチ"
+            orvo2e->CheckBox40->setChecked(glitch); // "再描画する"
+            for (const QString &caption : {QString("一"), QString(), QString(200, u'長')})
+                program.stage.ShowCaptionLine(heard(caption));
+            program.shown();
+            program.stage.UndoMemberLine(1);
+            QVERIFY(program.shown().contains("一"));
+        }
+    }
+
     void correctedLinesStandAlone()
     {
         Program program;
