@@ -18,7 +18,7 @@
 Stage::Stage()
 {
     screen.show(captions);
-    const auto takeRules = [this] { writer.setRules(writingRules()); };
+    const auto takeRules = [this] { captionWriter.setRules(writingRules()); };
     for (QCheckBox *option : {orvo2e->CheckBox8, orvo2e->CheckBox50, orvo2e->CheckBox_sub_45,
                               orvo2e->CheckBox_sub_1, orvo2e->CheckBox9})
         connect(option, &QCheckBox::toggled, this, takeRules);
@@ -61,10 +61,10 @@ void Stage::ShowOwnCaption(const QString &text)
 
 void Stage::addCaption(const Caption &caption)
 {
-    const int rows = text().rowCount();
-    if (const int bytes = writer.add(caption, topRow()))
-        AddMessageLog(QStringLiteral("4000Byte以上になったので改行しました。%1").arg(bytes));
-    makeRoom(caption.writer, rows);
+    int brokenAt = 0;
+    changeLineOf(caption.writer, [&] { brokenAt = captionWriter.add(caption, topRow()); });
+    if (brokenAt)
+        AddMessageLog(QStringLiteral("4000Byte以上になったので改行しました。%1").arg(brokenAt));
     textGrew();
 }
 
@@ -74,7 +74,7 @@ std::optional<QString> Stage::UndoOwnLine()
     // "他の人の入力もＵｎｄｏの対象にする"; in parallel there is only the own line to undo.
     if (!OwnLineLast && !orvo2e->CheckBox11->isChecked() && !writingRules().parallel)
         return {};
-    std::optional<QString> caption = writer.newest();
+    std::optional<QString> caption = captionWriter.newest();
     if (!caption)
         return {};
     if (hearsOwnSending()) {
@@ -95,20 +95,17 @@ void Stage::UndoMemberLine(int writer)
 
 int Stage::undoCaption(int writer)
 {
-    const int rows = text().rowCount();
-    const std::optional<TakenBack> caption = this->writer.undo(writer);
+    std::optional<TakenBack> caption;
+    changeLineOf(writer, [&] { caption = captionWriter.undo(writer); });
     if (!caption)
         return 0;
-    makeRoom(writer, rows);
     textShrank();
     return caption->bytes;
 }
 
 void Stage::DeleteLastDisplayChar(int writer)
 {
-    const int rows = text().rowCount();
-    this->writer.deleteLastCharacter(writer);
-    makeRoom(writer, rows);
+    changeLineOf(writer, [&] { captionWriter.deleteLastCharacter(writer); });
     textShrank();
 }
 
@@ -116,48 +113,44 @@ void Stage::ClearDisplay()
 {
     // Where captions run on, the next one begins in the top row, else it becomes the top row.
     const bool runsOn = writingRules().runOn && !writingRules().parallel;
-    writer.clear(writesAround()
-                     ? linesToClearPage(text().rowCount() + !runsOn, captions.scroll.DisplayLineCount())
-                     : int(runsOn));
+    captionWriter.clear(
+        writesAround() ? linesToClearPage(text().rowCount() + !runsOn, captions.scroll.DisplayLineCount())
+                       : int(runsOn));
     captions.showEnd();
     emit textChanged();
 }
 
 void Stage::ShowTyping(int writer, const QString &typed)
 {
-    const int rows = text().rowCount();
-    this->writer.showTyping({typed, writer}, topRow());
-    makeRoom(writer, rows);
+    changeLineOf(writer, [&] { captionWriter.showTyping({typed, writer}, topRow()); });
     textGrew();
 }
 
 void Stage::EndTyping(int writer)
 {
-    const int rows = text().rowCount();
-    this->writer.endTyping(writer);
-    makeRoom(writer, rows);
+    changeLineOf(writer, [&] { captionWriter.endTyping(writer); });
     textGrew();
 }
 
 void Stage::AddLines(const QStringList &lines)
 {
-    writer.addLines(lines);
+    captionWriter.addLines(lines);
     textGrew();
 }
 
 void Stage::ShowCorrectedLines(const QStringList &lines, TextPlace since)
 {
-    writer.endTyping();
+    captionWriter.endTyping();
     const QString newer = text().textBetween(std::min(since, text().end()), text().end());
-    writer.addLines(QStringList(captions.scroll.DisplayLineCount(), QString()) + lines);
-    writer.replace(text().end(), text().end(), newer);
+    captionWriter.addLines(QStringList(captions.scroll.DisplayLineCount(), QString()) + lines);
+    captionWriter.replace(text().end(), text().end(), newer);
     captions.showEnd();
     emit textChanged();
 }
 
 void Stage::ReplaceText(const QStringList &lines)
 {
-    writer.setLines(lines);
+    captionWriter.setLines(lines);
     captions.showEnd();
     emit textChanged();
 }
@@ -165,31 +158,31 @@ void Stage::ReplaceText(const QStringList &lines)
 void Stage::CorrectLines(int first, int last, const QString &lines)
 {
     const int rows = text().rowCount();
-    writer.correct(first, last, lines);
+    captionWriter.correct(first, last, lines);
     textChangedFrom(rows);
 }
 
 void Stage::ChangeWords(const ParagraphChange &change)
 {
-    writer.endTyping(); // it comes back with the next key
+    captionWriter.endTyping(); // it comes back with the next key
     const int rows = text().rowCount();
     const int first = std::max(rows - captions.scroll.DisplayLineCount(), text().clearedRows());
-    writer.changeParagraphs(text().placeOfRow(first), change);
+    captionWriter.changeParagraphs(text().placeOfRow(first), change);
     textChangedFrom(rows);
 }
 
 void Stage::replaceBeginning(int lines, const QStringList &replacement)
 {
     const int rows = text().rowCount();
-    writer.replaceBeginning(lines, replacement.join(u'\n'));
+    captionWriter.replaceBeginning(lines, replacement.join(u'\n'));
     captions.scroll.rewrapped(text().rowCount() - rows);
     emit textChanged();
 }
 
 void Stage::SendCorrection()
 {
-    const QStringList lines = writer.lastRows(captions.scroll.DisplayLineCount());
-    writer.forgetCaptions();
+    const QStringList lines = captionWriter.lastRows(captions.scroll.DisplayLineCount());
+    captionWriter.forgetCaptions();
     captions.showEnd();
     emit linesCorrected(lines);
 }
@@ -252,10 +245,12 @@ int Stage::topRow() const
 }
 
 /// What is written at the end scrolls in. In the middle it can't.
-void Stage::makeRoom(int writer, int rowsBefore)
+void Stage::changeLineOf(int writer, const std::function<void()> &change)
 {
-    if (!this->writer.writesAtEnd(writer))
-        captions.scroll.insertRows(text().rowCount() - rowsBefore);
+    const int rows = text().rowCount();
+    change();
+    if (!captionWriter.writesAtEnd(writer))
+        captions.scroll.insertRows(text().rowCount() - rows);
 }
 
 void Stage::textGrew()

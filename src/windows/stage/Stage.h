@@ -20,14 +20,14 @@ class Stage : public QObject
 {
     Q_OBJECT
 
-    CaptionWriter writer;
+    CaptionWriter captionWriter;
 
 public:
     Stage();
 
-    const DisplayBuffer &text() const { return writer.buffer(); }
+    const DisplayBuffer &text() const { return captionWriter.buffer(); }
     /// In parallel: the next caption goes on in the writer's line.
-    bool hasLine(int writer) const { return this->writer.hasLine(writer); }
+    bool hasLine(int writer) const { return captionWriter.hasLine(writer); }
 
     // Captions of the others, and the own ones. Writers are those of Caption.
 
@@ -79,7 +79,7 @@ public:
     void ClearInlinePictures();
 
     Screen screen;
-    ScrollingCaptions captions{screen, writer};
+    ScrollingCaptions captions{screen, captionWriter};
     LineFit lineFit{screen, captions};
     FramelessDisplay frameless{*this};
     SecondMonitor secondMonitor{*this};
@@ -111,7 +111,7 @@ private:
     /// How many bytes left the display.
     int undoCaption(int writer);
     int topRow() const;
-    void makeRoom(int writer, int rowsBefore);
+    void changeLineOf(int writer, const std::function<void()> &change);
     void textGrew();
     void textShrank();
     void textChangedFrom(int rowsBefore);
