@@ -52,7 +52,7 @@ void ScrollingCaptions::followShorterText()
         scroll.showFrom(*newest, rows, SmoothScroll::Clock::now());
     else
         scroll.recede(rows);
-    if (scroll.firstRow() >= rows) // or nothing would be left to see
+    if (isEmpty())
         scroll.showEnd(rows, roomLeft());
     awaitNextFrame();
     screen.redraw();
@@ -63,6 +63,12 @@ void ScrollingCaptions::showEnd()
     fitToScreen();
     scroll.showEnd(captions.buffer().rowCount(), roomLeft());
     screen.redraw();
+}
+
+bool ScrollingCaptions::isEmpty() const
+{
+    const DisplayBuffer &text = captions.buffer();
+    return text.textBetween(text.placeOfRow(scroll.firstRow()), text.end()).trimmed().isEmpty();
 }
 
 /// So many rows are still free since the display was cleared.

@@ -22,6 +22,8 @@ public:
     void followText();
     /// Rows were taken away from the end.
     void followShorterText();
+    /// All text stands above the display.
+    bool isEmpty() const;
     /// The end of the text stands there at once. After the display was cleared, that is at the top until it
     /// is full again.
     void showEnd();

@@ -261,8 +261,8 @@ void Stage::textGrew()
 
 void Stage::textShrank()
 {
-    const bool staysEmpty = captions.scroll.firstRow() >= text().rowCount();
-    if (orvo2e->CheckBox40->isChecked() || scrollMode() == ScrollMode::still || staysEmpty) // "再描画する"
+    const bool closesUp = orvo2e->CheckBox40->isChecked(); // "再描画する"
+    if (closesUp || scrollMode() == ScrollMode::still || captions.isEmpty())
         captions.followShorterText();
     else // the lines stay where they are
         captions.followText();

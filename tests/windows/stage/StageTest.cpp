@@ -193,7 +193,7 @@ private slots:
             Program program;
             orvo2e->CheckBox87->setChecked(glitch); // "グリッチ"
             orvo2e->CheckBox40->setChecked(glitch); // "再描画する"
-            for (const QString &caption : {QString("一"), QString(), QString(200, u'長')})
+            for (const QString &caption : {QString("一"), QString(), QString(glitch ? 200 : 70, u'長')})
                 program.stage.ShowCaptionLine(heard(caption));
             program.shown();
             program.stage.UndoMemberLine(1);
