@@ -137,18 +137,17 @@ private slots:
     void aPowerCutLosesAMinute()
     {
         LogDraft &draft = orvo2e->records->draft;
-        const auto isLastLine = [](const QString &line) {
-            return QTest::qWaitFor([line] {
+        const auto isLastLine = [&](const QString &line) {
+            return QTest::qWaitFor([&] {
+                draft.save(); // does nothing while the last draft is still being written
                 const QStringList files = logFiles();
                 const QStringList lines = loadLines(ProgramFolder() + files.value(0)).value_or(QStringList());
                 return files.size() == 1 && lines.size() > 1 && lines.at(lines.size() - 2) == line;
             });
         };
         orvo2e->stage->AddLines({"一", "二"});
-        draft.save();
         QVERIFY(isLastLine("二"));
         orvo2e->stage->AddLines({"三"});
-        draft.save();
         QVERIFY(isLastLine("三"));
 
         orvo2e->stage->ReplaceText(numbered(1, 1000));
