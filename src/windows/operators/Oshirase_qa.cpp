@@ -96,7 +96,8 @@ void TFoshirase_qa::connectOptions()
 
 void TFoshirase_qa::StartTelop(bool takesKeys)
 {
-    Image2->setAttribute(Qt::WA_ShowWithoutActivating, !takesKeys);
+    for (QWidget *window : {static_cast<QWidget *>(Image2), static_cast<QWidget *>(this)}) // it comes back
+        window->setAttribute(Qt::WA_ShowWithoutActivating, !takesKeys);
     showStrip();
     if (takesKeys)
         Image2->activateWindow();
@@ -141,6 +142,11 @@ void TFoshirase_qa::EndTelop()
 {
     const bool hides = CheckBox5->isChecked();
     const bool returns = CheckBox9->isChecked();
+    if (!Image2->isVisible()) { // stopped in the settings, or nothing ran: no empty strip covers the captions
+        if (hides)
+            hide();
+        return;
+    }
     Image2->showTextAt(0);
     if (!CheckBox8->isChecked()) {
         Image2->setHidden(hides);

@@ -201,8 +201,13 @@ void TickerLink::PlayTelopLine(const QString &line)
 {
     for (const SettingsLine &setting : preRollLineFrom(line))
         take(settings, setting) || take(basics, setting);
-    if (Ftemp_mae_qa->CheckBox13->isChecked())      // "表示を左端で止める。"
-        Foshirase_qa->CheckBox11->setChecked(true); // which unticks what would end it
+    if (!Ftemp_mae_qa->CheckBox13->isChecked()) // "表示を左端で止める。"
+        return;
+    const TFoshirase_qa &window = *Foshirase_qa;
+    window.CheckBox11->setChecked(true);
+    for (QCheckBox *end :
+         {window.CheckBox9, window.CheckBox5, window.CheckBox8}) // the line may have ticked them
+        end->setChecked(false);
 }
 
 void TickerLink::receive(const ReceivedText &received)

@@ -50,6 +50,8 @@ private slots:
         QCOMPARE(Foshirase_qa->Image2->geometry().bottomLeft(), display.bottomLeft());
         QTest::keyClick(Foshirase_qa->Image2, Qt::Key_F1);
         QVERIFY(!runs() && Foshirase_qa->isVisible());
+        Foshirase_qa->Button2->click(); // no empty strip comes over the captions
+        QVERIFY(!runs() && Foshirase_qa->isVisible());
     }
 
     void aTickerTravelsWithItsSettings()
@@ -111,6 +113,11 @@ private slots:
         Foshirase_qa->Edit1->setText("10:30");
         Foshirase_qa->Button7->click();
         QVERIFY(program->messages().contains("前ロールから"));
+
+        Ftemp_mae_qa->CheckBox13->setChecked(true); // "表示を左端で止める。"
+        for (int time = 0; time < 2; ++time)
+            Foshirase_qa->link->PlayTelopLine("休憩,521:true,505:true");
+        QVERIFY(!Foshirase_qa->CheckBox5->isChecked()); // "テロップウィンドを消す(*2)"
     }
 
     void thePartnersTickerFollowsWhatIsTyped()
