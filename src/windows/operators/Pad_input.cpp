@@ -67,10 +67,7 @@ void TFpad_input::begin()
     orvo2e->team->transport.handle(Service::Pad, [this](const ReceivedText &received) { receive(received); });
     releaseAgain.setSingleShot(true);
     releaseAgain.setInterval(500);
-    connect(&releaseAgain, &QTimer::timeout, this, [this] {
-        if (sendsToPartner())
-            sendSettings({release});
-    });
+    connect(&releaseAgain, &QTimer::timeout, this, [this] { tellPartner(release); });
     connect(orvo2e->stage.get(), &Stage::backgroundChanged, this, &TFpad_input::ClearPadImages);
     // Drawings travel with the captions.
     connect(&orvo2e->stage->captions, &ScrollingCaptions::movedUp, this, [this](int pixels) {
@@ -86,7 +83,7 @@ void TFpad_input::connectButtons()
 {
     connect(Button1, &QPushButton::clicked, this, [this] {
         ClearPadImages();
-        sendSetting(QStringLiteral("621:true:「手書き」ウインドのステージ・クリア"));
+        sendChoice(QStringLiteral("621:true:「手書き」ウインドのステージ・クリア"));
     });
     connect(Button2, &QPushButton::clicked, this, &TFpad_input::ClearCutSheet);
     const auto explain = [this] {
@@ -109,10 +106,10 @@ void TFpad_input::connectButtons()
                                            RadioButton5, RadioButton14, RadioButton15, RadioButton16};
     for (int code = 1; code <= int(std::size(colours)); ++code)
         connect(colours[code - 1], &QRadioButton::clicked, this,
-                [this, code] { sendSetting(QStringLiteral("623:%1:ペンの色の変更").arg(code)); });
+                [this, code] { sendChoice(QStringLiteral("623:%1:ペンの色の変更").arg(code)); });
     for (const QRadioButton *width : GroupBox2->findChildren<QRadioButton *>())
         connect(width, &QRadioButton::clicked, this,
-                [this] { sendSetting(QStringLiteral("622:%1:ペンの太さの変更").arg(pen().width)); });
+                [this] { sendChoice(QStringLiteral("622:%1:ペンの太さの変更").arg(pen().width)); });
 }
 
 void TFpad_input::connectOptions()
@@ -253,13 +250,13 @@ void TFpad_input::StopScrollForDrawing()
     releaseAgain.stop();
     orvo2e->stage->captions.showEnd();
     orvo2e->stage->captions.holdScroll();
-    sendSetting(QStringLiteral("624:true:「手書き」ウインドのスクロール停止命令"));
+    tellPartner(QStringLiteral("624:true:「手書き」ウインドのスクロール停止命令"));
 }
 
 void TFpad_input::ResumeScrollAfterDrawing()
 {
     orvo2e->stage->captions.releaseScroll();
-    sendSetting(release);
+    tellPartner(release);
     releaseAgain.start();
 }
 
@@ -268,12 +265,17 @@ bool TFpad_input::sendsToPartner() const
     return CheckBox3->isChecked() && orvo2e->team->partner.PartnerDesignated();
 }
 
-void TFpad_input::sendSetting(const QString &line) const
+void TFpad_input::tellPartner(const QString &setting) const
 {
     if (sendsToPartner())
-        sendSettings({line});
-    else if (CheckBox3->isChecked())
+        sendSettings({setting});
+}
+
+void TFpad_input::sendChoice(const QString &setting) const
+{
+    if (CheckBox3->isChecked() && !sendsToPartner())
         reportNoPartner();
+    tellPartner(setting);
 }
 
 void TFpad_input::send(const PenPoint &point) const

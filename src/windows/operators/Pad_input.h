@@ -44,7 +44,9 @@ private:
     void receive(const ReceivedText &received);
     void send(const PenPoint &point) const;
     bool sendsToPartner() const;
-    void sendSetting(const QString &line) const;
+    void tellPartner(const QString &setting) const;
+    /// The same for what the operator has just chosen here, who learns when there is no partner.
+    void sendChoice(const QString &setting) const;
     void showSheets();
 
     DrawingSheet::Pen pen() const;
