@@ -26,7 +26,7 @@ public:
     /// Whoever deletes is correcting, until the box is empty.
     void beginDeletion() { corrects = true; }
     void endDeletion(const InputBox *box);
-    /// What the box keeps is no finished line, however it looks.
+    /// A line is out. What its box keeps is no finished line, however it looks.
     void lineEnded(const QString &kept);
 
 private:

@@ -59,7 +59,7 @@ bool CaptionSender::sendFrom(InputBox *box, qsizetype length, const QString &cap
     if (emptiesFirst)
         share(line);
     orvo2e->team->displayLines.InputStartTimeSet = false;
-    emit lineEnded();
+    emit lineEnded(box);
     return true;
 }
 

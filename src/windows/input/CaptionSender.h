@@ -31,8 +31,8 @@ signals:
     void captionSent(const QString &caption);
     /// The same, when it went to the displays of the others.
     void captionShared(const QString &caption);
-    /// The operator's line is out, whatever stays in the box is the next one.
-    void lineEnded();
+    /// The operator's line is out, whatever stays in its box is the next one.
+    void lineEnded(const InputBox *box);
 
 private:
     void show(const QString &caption);

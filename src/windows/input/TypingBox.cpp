@@ -35,9 +35,9 @@ TypingBox::TypingBox(Input &input, InputBox *box)
         AddMessageLog(QStringLiteral("他のパソコンで表示できない文字を置き換えました。\n") +
                       changes.join(QStringLiteral("、")));
     });
-    connect(&input.captions, &CaptionSender::lineEnded, this, [this] {
+    connect(&input.captions, &CaptionSender::lineEnded, this, [this](const InputBox *from) {
         this->input.warnings.reset();
-        automaticEnter.lineEnded(this->box->text());
+        automaticEnter.lineEnded(from == this->box ? from->text() : QString());
     });
     connect(&input.warnings, &InputWarnings::overdue, this,
             [this] { automaticEnter.sendOverdue(this->box); });

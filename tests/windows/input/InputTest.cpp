@@ -240,8 +240,9 @@ private slots:
             emit Fsub_input_qa->Timer1.timeout();
             QVERIFY(takeCaptions().isEmpty());
         }
+        orvo2e->input->SendAsTyped("他の文"); // another line that goes out doesn't hold it back
         emit Fsub_input_qa->Timer1.timeout();
-        QCOMPARE(takeCaptions(), QStringList("本日は、晴れです"));
+        QCOMPARE(takeCaptions(), QStringList({"他の文", "本日は、晴れです"}));
         QCOMPARE(box->text(), "");
     }
 
