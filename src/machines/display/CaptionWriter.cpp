@@ -4,6 +4,12 @@
 
 #include <algorithm>
 
+QString changed(const QString &text, qsizetype from, const ParagraphChange &change)
+{
+    const QString after = change(text, from);
+    return after.size() - text.size() <= longestLine ? after : text;
+}
+
 void CaptionWriter::setRules(const WritingRules &newRules)
 {
     if (newRules.parallel != rules.parallel) {
@@ -224,9 +230,8 @@ void CaptionWriter::changeParagraphs(TextPlace from, const ParagraphChange &chan
             --first;
         const TextPlace start{first, 0};
         const QString before = text.unbrokenText(start, text.endOf(last));
-        const QString after = change(before, start < from ? text.unbrokenText(start, from).size() : 0);
-        // Nobody means a change that pushes everything else off the display.
-        if (after != before && after.size() - before.size() <= longestLine)
+        const qsizetype above = start < from ? text.unbrokenText(start, from).size() : 0;
+        if (const QString after = changed(before, above, change); after != before)
             fillParagraph(first, last, after);
         last = first;
     }

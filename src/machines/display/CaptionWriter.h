@@ -19,6 +19,8 @@ struct WritingRules
 
 /// Gives a paragraph of the display another text. The first characters, up to the number, are to stay.
 using ParagraphChange = std::function<QString(const QString &text, qsizetype from)>;
+/// The new text. Nobody means a change that pushes everything else off the display: that one isn't made.
+QString changed(const QString &text, qsizetype from, const ParagraphChange &change);
 
 /// Writes captions into the display buffer and takes them back. Everything that changes the text goes
 /// through here, so that the input mark always stands at the end: "■" where the next caption begins a

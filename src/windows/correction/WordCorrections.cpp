@@ -7,7 +7,6 @@
 #include "operators/TickerLink.h"
 #include "options/MessageLog.h"
 #include "prerolls/Temp_mae_qa.h"
-#include "stage/Stage.h"
 #include "stage/StageOptions.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
@@ -167,7 +166,7 @@ bool WordCorrections::apply(const CorrectionMessage &message)
             QStringLiteral("%1,%2,1,【訂正送信】%3")
                 .arg(correction.target, correction.replacement, recordDate(QDateTime::currentDateTime())));
     int found = 0;
-    orvo2e->stage->ChangeWords([&correction, &found](const QString &text, qsizetype from) {
+    orvo2e->team->heldCaptions.ChangeWords([&correction, &found](const QString &text, qsizetype from) {
         return withCorrection(text, from, correction, found);
     });
     const bool corrected = found >= std::max(1, correction.occurrence);

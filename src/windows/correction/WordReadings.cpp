@@ -3,7 +3,6 @@
 #include "app/Unit1.h"
 #include "operators/Sub_input_qa.h"
 #include "options/MessageLog.h"
-#include "stage/Stage.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 
@@ -70,7 +69,7 @@ void WordReadings::SendRuby(const WordReading &reading)
 
 void WordReadings::ApplyRubyToDisplay(const WordReading &reading)
 {
-    orvo2e->stage->ChangeWords([&reading](const QString &text, qsizetype from) {
+    orvo2e->team->heldCaptions.ChangeWords([&reading](const QString &text, qsizetype from) {
         return usesBrackets()
                    ? withBrackets(text, from, reading, orvo2e->Edit22->text(), orvo2e->Edit23->text())
                    : withRuby(text, from, reading);

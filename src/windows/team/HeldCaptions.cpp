@@ -12,16 +12,31 @@ HeldCaptions::HeldCaptions()
     QObject::connect(orvo2e, &Torvo2e::endBegins, orvo2e, [] { orvo2e->CheckBox85->setChecked(false); });
 }
 
-void HeldCaptions::add(const Caption &caption)
+void HeldCaptions::add(const Held &held)
 {
-    waiting.emplace_back(caption);
-    Fwa_stop_moni->Memo2->appendPlainText(caption.text.isEmpty() ? emptyLine.toString() : caption.text);
+    waiting.push_back(held);
+    Fwa_stop_moni->Memo2->appendPlainText(textOf(held));
 }
 
-void HeldCaptions::add(EditWord word, int writer)
+void HeldCaptions::ChangeWords(const ParagraphChange &change)
 {
-    waiting.emplace_back(HeldWord{word, writer});
-    Fwa_stop_moni->Memo2->appendPlainText(u'$' + editWordText(word) + u'$');
+    QStringList texts;
+    for (auto held = waiting.rbegin(); held != waiting.rend(); ++held) {
+        if (Caption *caption = std::get_if<Caption>(&*held))
+            caption->text = changed(caption->text, 0, change);
+        texts.prepend(textOf(*held));
+    }
+    if (holding)
+        Fwa_stop_moni->Memo2->setPlainText(texts.join(u'\n'));
+    orvo2e->stage->ChangeWords(change);
+}
+
+QString HeldCaptions::textOf(const Held &held)
+{
+    if (const HeldWord *edit = std::get_if<HeldWord>(&held))
+        return u'$' + editWordText(edit->word) + u'$';
+    const QString &caption = std::get<Caption>(held).text;
+    return caption.isEmpty() ? emptyLine.toString() : caption;
 }
 
 void HeldCaptions::hold(bool on)

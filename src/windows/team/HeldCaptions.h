@@ -1,6 +1,6 @@
 #pragma once
 
-#include "display/Caption.h"
+#include "display/CaptionWriter.h"
 #include "network/CaptionMessages.h"
 
 #include <variant>
@@ -14,17 +14,24 @@ public:
     HeldCaptions();
 
     bool isHolding() const { return holding; }
-    void add(const Caption &caption);
-    void add(EditWord word, int writer);
+    void add(const Caption &caption) { add(Held(caption)); }
+    void add(EditWord word, int writer) { add(Held(HeldWord{word, writer})); }
+
+    /// Changes words on the display and in what waits, which the others show already as their newest text.
+    void ChangeWords(const ParagraphChange &change);
 
 private:
-    void hold(bool on);
-
     struct HeldWord
     {
         EditWord word;
         int writer;
     };
-    std::vector<std::variant<Caption, HeldWord>> waiting;
+    using Held = std::variant<Caption, HeldWord>;
+
+    void add(const Held &held);
+    void hold(bool on);
+    static QString textOf(const Held &held);
+
+    std::vector<Held> waiting;
     bool holding = false;
 };

@@ -46,6 +46,17 @@ private slots:
         QCOMPARE(line(), "葉が見える。`1鼻`0だ◆");
     }
 
+    void captionsThatWaitAreCorrectedToo()
+    {
+        orvo2e->CheckBox85->setChecked(true); // "修正モードの入り切り"
+        team->hear(Service::Display, "花よ");
+        team->hear(Service::Correction, "花,鼻,false,1,8"); // the newest one
+        team->hear(Service::Correction, "花,葉,false,1,8");
+        QCOMPARE(line(), "花が見える。葉だ◆");
+        orvo2e->CheckBox85->setChecked(false);
+        QCOMPARE(line(), "花が見える。葉だ鼻よ◆");
+    }
+
     void whereNoColoursAreShownNoneIsWritten()
     {
         orvo2e->CheckBox_qb_13->setChecked(true); // "縦書き表示・横スクロール"
