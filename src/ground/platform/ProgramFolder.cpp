@@ -6,6 +6,8 @@
 #include <QStandardPaths>
 #include <QTemporaryFile>
 
+#include <algorithm>
+
 namespace {
 
 bool canWriteIn(const QString &folder)
@@ -37,6 +39,21 @@ QString &chosenFolder()
     return folder;
 }
 
+/// Where names are written, "Logo.JPG" is often the same file as "logo.jpg".
+QString inAnyCase(const QString &name)
+{
+    QString path;
+    for (const QString &part : name.split(u'/')) {
+        const QStringList present =
+            QDir(ProgramFolder() + path).entryList(QDir::AllEntries | QDir::NoDotAndDotDot);
+        const auto same = std::find_if(present.begin(), present.end(), [&part](const QString &file) {
+            return file.compare(part, Qt::CaseInsensitive) == 0;
+        });
+        path += u'/' + (present.contains(part) || same == present.end() ? part : *same);
+    }
+    return ProgramFolder() + path;
+}
+
 } // namespace
 
 const QString &ProgramFolder()
@@ -59,9 +76,11 @@ QString fileInProgramFolder(const QString &name)
     if (name.isEmpty())
         return {};
     // Other PCs write "\" between folders.
-    const QString path = ProgramFolder() + QString(name).replace(u'\\', u'/');
+    const QString wanted = QDir::cleanPath(QString(name).replace(u'\\', u'/'));
     const QString home = QFileInfo(ProgramFolder()).canonicalFilePath();
-    const QFileInfo file(QDir::cleanPath(path));
+    QFileInfo file(QDir::cleanPath(ProgramFolder() + wanted));
+    if (!file.exists() && !wanted.startsWith(QStringLiteral("..")))
+        file.setFile(QDir::cleanPath(inAnyCase(wanted)));
     // A file that is yet to be written has no canonical path; its folder has.
     const QString real = file.exists() ? file.canonicalFilePath()
                                        : QFileInfo(file.path()).canonicalFilePath() + u'/' + file.fileName();

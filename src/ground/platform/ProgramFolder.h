@@ -14,5 +14,6 @@ QStringList otherFolders();
 void setProgramFolder(const QString &folder);
 
 /// The whole path of a file whose name comes from a settings line, a text or another PC. Empty when
-/// the name leads out of the program folder: such a file counts as missing.
+/// the name leads out of the program folder: such a file counts as missing. Where no file has exactly
+/// that name, capitals and small letters are the same.
 QString fileInProgramFolder(const QString &name);

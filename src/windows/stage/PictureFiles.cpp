@@ -43,6 +43,6 @@ std::optional<QImage> namedPicture(const QString &name)
         return std::nullopt;
     const bool isKnown = QStringList{QStringLiteral("bmp"), QStringLiteral("BMP"), QStringLiteral("jpg"),
                                      QStringLiteral("JPG")}
-                             .contains(file.suffix());
+                             .contains(QFileInfo(name).suffix());
     return isKnown ? readPicture(file.filePath()) : QImage();
 }

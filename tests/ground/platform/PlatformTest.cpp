@@ -81,6 +81,14 @@ private slots:
         for (const char *name :
              {"", "../a", "画像/../../a", "..\\a", "way out/etc/passwd", "no such folder/a"})
             QVERIFY2(fileInProgramFolder(name).isEmpty(), name);
+
+        const auto make = [](const QString &name) {
+            return QFile(ProgramFolder() + name).open(QIODevice::WriteOnly);
+        };
+        QVERIFY(QDir(ProgramFolder()).mkdir("Logos") && make("Logos/Stadt.JPG"));
+        QVERIFY(fileInProgramFolder("logos\\stadt.jpg").endsWith("/Logos/Stadt.JPG"));
+        QVERIFY(make("Logos/stadt.jpg"));
+        QVERIFY(fileInProgramFolder("Logos\\stadt.jpg").endsWith("/Logos/stadt.jpg"));
     }
 
     void datagramsComeFromTheServicesOwnPort()
