@@ -1,11 +1,13 @@
 #include "slides/SlidePainter.h"
 
+#include "display/ColumnLayout.h"
 #include "display/RowPainter.h"
 #include "platform/Fonts.h"
 
 #include <QDeadlineTimer>
 #include <QFontMetrics>
 #include <QPainter>
+#include <QtMath>
 
 namespace {
 
@@ -15,6 +17,8 @@ using enum LineField;
 constexpr int farthest = 100000;  // pixels
 constexpr int largestFont = 1000; // points
 constexpr int widestOutline = 50; // pixels
+/// Turned by so many degrees, a line is a column: its characters stand upright.
+constexpr int uprightColumn = -90;
 /// Captions wait while a page is drawn. One that somebody means to be read takes a fiftieth of that.
 constexpr std::chrono::seconds longestDrawing(1);
 
@@ -86,8 +90,11 @@ bool SlidePainter::draw(const Fields &fields, QImage &sheet)
         return drawPicture(fields, line, sheet);
     const QString text = fields[LineText];
     if (!isOffset) {
-        const QFontMetrics metrics(rowFont(fontOf(line.fontName, line.fontSize)));
-        extent = {metrics.horizontalAdvance(text), metrics.height()};
+        const QFont font = rowFont(fontOf(line.fontName, line.fontSize));
+        const QFontMetrics metrics(font);
+        const bool isColumn = degrees == uprightColumn;
+        extent = {isColumn ? qCeil(columnLength(text, font)) : metrics.horizontalAdvance(text),
+                  metrics.height()};
         columnWidth = pixelsOfPoints(line.fontSize);
     }
     drawText(text, line, degrees, sheet);
@@ -114,6 +121,8 @@ bool SlidePainter::dressLine(const Fields &fields, Line &line) const
     else if (!colour.isEmpty() && !colour.startsWith(u'c'))
         return false;
 
+    if (!fields[PictureWidth].isEmpty()) // the text behind a picture keeps the outline of that before
+        return true;
     const QString outline = fields[OutlineColor];
     if (outline.isEmpty()) {
         line.outline.width = 0;
@@ -148,7 +157,7 @@ void SlidePainter::drawText(const QString &text, const Line &line, int degrees, 
     RowOptions options;
     options.font = fontOf(line.fontName, line.fontSize);
     options.textColour = line.colour.value_or(readableOn(sheet, line.place));
-    options.vertical = degrees == -90; // a column: its characters stand upright
+    options.vertical = degrees == uprightColumn;
     options.pixelRatio = sheet.devicePixelRatio();
     options.outline = line.outline.width > 0;
     options.outlineWidth = line.outline.width;

@@ -52,6 +52,11 @@ private slots:
         const QRect pictures =
             drawn({"絵.jpg,10,20,,,,,,30,40,", "絵.jpg,c,r1,,,,,,30,40,", "ない.jpg,0,0,,,,,,9,9,"});
         QCOMPARE(pictures, QRect(10, 20, 60, 80));
+
+        // Text goes on with its outline behind a picture.
+        const QStringList outlined{"口,100,200,36,clBlack,255,3,,,,", "口,300,,,,c,c,,,,"};
+        const QRect once = drawn(outlined);
+        QCOMPARE(drawn({outlined[0], "絵.jpg,110,210,,,,,,5,5,", "口,300,200,,,c,c,,,,"}), once);
     }
 
     void columnsStandUpright()
@@ -60,6 +65,10 @@ private slots:
         QVERIFY(column.right() <= 600 && column.left() > 550);
         QVERIFY(column.height() > 2 * column.width());
         QCOMPARE(drawn({"口口口,600,20,,,,,j,,,ＭＳ Ｐゴシック"}), column);
+
+        // What goes on below begins where the column ends, also behind narrow characters.
+        const QRect whole = drawn({"ょっと口,600,20,,,,,j,,,"});
+        QCOMPARE(drawn({"ょっと,600,20,,,,,j,,,", "口,,c,,,,,j,,,"}), whole);
     }
 
     void lettersCanBeReadOnADarkPage()
