@@ -38,7 +38,10 @@ SlideFlow::SlideFlow() : flow(*F_slide_mae_qb, F_slide_mae_qb->TrackBar1)
         F_slide_mae_qb->showContents();
     });
     connect(window.Button39, &QPushButton::clicked, this, &SlideFlow::correctTime);
-    connect(window.PageControl1, &QTabWidget::tabBarClicked, this, &SlideFlow::stop);
+    connect(window.PageControl1, &QTabWidget::currentChanged, this, [this, &window] {
+        if (window.PageControl1->currentWidget() != window.TabSheet2) // the operator does something else
+            stop();
+    });
 }
 
 void SlideFlow::showNextPage()

@@ -65,6 +65,16 @@ private slots:
         QVERIFY2(time >= "00:01:00:300" && time < "00:01:05", qPrintable(time));
         QVERIFY(window.RichEdit2->toPlainText().contains(time) && window.RichEdit3->lineOfCaret() == 2);
         QVERIFY(window.Timer2.isRunning());
+
+        const QTabBar &tabs = *window.PageControl1->tabBar();
+        QTest::mouseClick(window.PageControl1->tabBar(), Qt::LeftButton, {},
+                          tabs.tabRect(tabs.currentIndex()).center());
+        QVERIFY(window.Timer2.isRunning());
+        window.PageControl1->setCurrentWidget(window.TabSheet1); // "作成・修正"
+        QVERIFY(!window.Timer2.isRunning());
+
+        window.Button32->click();
+        QVERIFY(window.Timer2.isRunning());
         F_slide_mae_qb->close();
         QVERIFY(!window.Timer2.isRunning());
     }
