@@ -118,7 +118,7 @@ SlideDisplay::SlideDisplay() : painter(pictureOf)
     });
 }
 
-void SlideDisplay::show(const SlidePage &page, SlidePainter &painter)
+void SlideDisplay::show(const SlidePage &page, SlidePainter &painter, bool again)
 {
     const Fields fields(page.spec);
     const std::optional<QRect> place = wantedPlace(fields);
@@ -134,7 +134,7 @@ void SlideDisplay::show(const SlidePage &page, SlidePainter &painter)
     const auto hasTooManyFields = [](const QString &line) { return line.count(u',') > mostCommas; };
     if (hasTooManyFields(page.spec) || std::any_of(page.lines.begin(), page.lines.end(), hasTooManyFields))
         notice = QStringLiteral("カンマが多すぎる行があります!");
-    if (!film.follow(fields))
+    if (!film.follow(fields, again))
         notice = QStringLiteral("動画の位置が読めません。\n") + page.spec;
     if (fields[MovieAction] != u"pause") {
         placeWindow(*place);
@@ -159,7 +159,7 @@ void SlideDisplay::showAgain(const SlidePage &page, SlidePainter &painter)
 {
     now = before;
     painter.takeBack();
-    show(page, painter);
+    show(page, painter, true);
 }
 
 void SlideDisplay::clear()

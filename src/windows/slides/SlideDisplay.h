@@ -22,7 +22,7 @@ public:
     /// The page that was drawn last has changed. It takes the place of the old one.
     void showAgain(const SlidePage &page) { showAgain(page, painter); }
     // The same for somebody whose pages go on from one another only.
-    void show(const SlidePage &page, SlidePainter &painter);
+    void show(const SlidePage &page, SlidePainter &painter) { show(page, painter, false); }
     void showAgain(const SlidePage &page, SlidePainter &painter);
     /// Leaves nothing but the background colour.
     void clear();
@@ -41,6 +41,7 @@ public:
 private:
     using Fields = SlideFields<PageField>;
 
+    void show(const SlidePage &page, SlidePainter &painter, bool again);
     void takeOver();
     void saveCaptionSettings();
     void leaveOut(const QStringList &newSettings);

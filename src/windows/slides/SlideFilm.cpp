@@ -46,7 +46,7 @@ SlideFilm::SlideFilm()
     connect(&opening, &QTimer::timeout, this, &SlideFilm::load);
 }
 
-bool SlideFilm::follow(const SlideFields<PageField> &page)
+bool SlideFilm::follow(const SlideFields<PageField> &page, bool again)
 {
     const QString name = page[MovieFile];
     if (!name.isEmpty() && name != LastMovieFile)
@@ -66,7 +66,8 @@ bool SlideFilm::follow(const SlideFields<PageField> &page)
             return false;
     }
     MovieRect = QRect(left, top, width, height);
-    act(page[MovieAction]);
+    if (!again || page[MovieAction] != action)
+        act(page[MovieAction]);
     return true;
 }
 
@@ -142,7 +143,8 @@ void SlideFilm::run()
         media.setPosition(0);
     else if (action == u"pause" && media.playbackState() == QMediaPlayer::PlayingState)
         media.pause();
-    else if ((action == u"play" && !isBox) || (action == u"pause" && isShown))
+    else if ((action == u"play" && !isBox) ||
+             (action == u"pause" && media.playbackState() == QMediaPlayer::PausedState))
         media.play();
 }
 

@@ -23,8 +23,9 @@ class SlideFilm : public QObject
 public:
     SlideFilm();
 
-    /// Does what the page says about films. False when a side of its place is no number.
-    bool follow(const SlideFields<PageField> &page);
+    /// Does what the page says about films. False when a side of its place is no number. A page that is shown
+    /// again, because somebody edits it, doesn't pause or rewind the film once more.
+    bool follow(const SlideFields<PageField> &page, bool again = false);
     /// The operator tries the film; the page says the same as before.
     void press(FilmButton button);
     void close();
