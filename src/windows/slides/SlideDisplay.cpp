@@ -149,6 +149,8 @@ void SlideDisplay::show(const SlidePage &page, SlidePainter &painter, bool again
         if (const std::optional<QString> unreadable = painter.draw(page.lines, now.sheet))
             notice = QStringLiteral("スライドの次の行から表示できません。\n") + *unreadable;
         shownText = readableText(page.lines);
+    } else {
+        painter.draw({}, now.sheet); // when this page changes, only this one is taken back
     }
     if (!notice.isEmpty())
         AddMessageLog(notice);
