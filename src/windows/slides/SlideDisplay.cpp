@@ -199,6 +199,7 @@ void SlideDisplay::takeOver()
         return;
     now.ground = captionBackground();
     now.sheet = {};
+    now.wanted = {};
     fitPage({});
     fitSheet();
     screen.show(*this);
@@ -274,11 +275,14 @@ void SlideDisplay::placeWindow(const QRect &place)
     hasMovedWindow = true;
 }
 
-/// The window may have kept its own size, or the screen has no room for that of the page.
+/// The window may have kept its own size, or the screen has no room for that of the page. Where a page
+/// doesn't say its size, it has that of the one before.
 void SlideDisplay::fitPage(const QSize &size)
 {
     const QSize display = orvo2e->stage->screen.size();
-    now.page = size.isEmpty() ? display : size.boundedTo({longestSide, longestSide});
+    now.wanted = {size.width() > 0 ? size.width() : now.wanted.width(),
+                  size.height() > 0 ? size.height() : now.wanted.height()};
+    now.page = now.wanted.isEmpty() ? display : now.wanted.boundedTo({longestSide, longestSide});
     now.zoom = std::min({qreal(display.width()) / now.page.width(),
                          qreal(display.height()) / now.page.height(), largestZoom});
     const QSize margins = display - (QSizeF(now.page) * now.zoom).toSize();

@@ -57,6 +57,7 @@ private:
         QColor ground;
         QImage background;
         // A page made for another size than the display's fills it as far as it can.
+        QSize wanted; ///< what the pages said
         QSize page;
         qreal zoom = 1;
         QPoint corner;

@@ -180,6 +180,21 @@ private slots:
         QCOMPARE(orvo2e->stage->screen.picture(), once);
     }
 
+    /// Many pre-rolls say it on their first page only, and some displays keep their own.
+    void aPageKeepsTheSizeOfTheOneBefore()
+    {
+        const WholeProgram program;
+        const auto shown = [](const QString &page) {
+            F_slide_mae_qb->display->show({page, {"口,20,20,36,clBlack"}});
+            QTest::qWait(0);
+            return orvo2e->stage->screen.picture().copy();
+        };
+        const QImage first = shown("-,clWhite,,,,160,120");
+        QCOMPARE(shown("-,clWhite"), first);
+        orvo2e->stage->ShowCaptionLine({"字幕"});
+        QVERIFY(shown("-,clWhite") != first);
+    }
+
     void threePreRollsAreSent()
     {
         WholeProgram program;
