@@ -38,7 +38,8 @@ TextLine textLineFrom(const QString &line, bool takesColours)
     const bool isRuby = isRubyMark(mark) || isRubyMark(colour);
     if (!(mark.isEmpty() || isRuby) || !(colour.isEmpty() || isRuby || isColour(colour)))
         return {line};
-    return {fields[0], isRuby ? Place::Ruby : Place::NewLine, takesColours ? colour : QString()};
+    return {fields[0], isRuby ? Place::Ruby : Place::NewLine,
+            takesColours && !isRubyMark(colour) ? colour : QString()};
 }
 
 bool standsBeside(const QStringList &fields)
