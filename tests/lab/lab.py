@@ -237,7 +237,7 @@ class PC:
         self.desktop.point(10000, 10000)  # the pointer would be in the picture
         return self.desktop.pixels(self.controls("表示部")[0].box)
 
-    def save(self, file):
+    def save_picture(self, file):
         self.desktop.save(file)
 
     def sees_letters(self, name):
@@ -296,7 +296,7 @@ class Audience:
 def save(screen, name):
     """Of a PC or a phone, for whoever wants to look at it."""
     if PICTURES:
-        screen.save(f"{PICTURES}/{name}.png")
+        screen.save_picture(f"{PICTURES}/{name}.png")
 
 
 def changes(boxes, since, seconds):
@@ -387,7 +387,7 @@ class Lab:
         folder = self.program.parent / "lab"
         folder.mkdir(exist_ok=True)
         for pc in self.all:
-            pc.save(folder / f"{scenario}-{pc.name}.png")
+            pc.save_picture(folder / f"{scenario}-{pc.name}.png")
             log = pc.folder / "program.log"
             said = log.read_text(errors="replace") if log.exists() else ""
             if said.strip():

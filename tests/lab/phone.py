@@ -75,7 +75,7 @@ class Phone:
         """As for a slide."""
         return self.evaluate("document.images.length && document.images[0].naturalWidth") > 0
 
-    def save(self, file):
+    def save_picture(self, file):
         """Writes the picture as a PNG file."""
         picture = self._ask("Page.captureScreenshot")["data"]
         with open(file, "wb") as png:
