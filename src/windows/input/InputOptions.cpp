@@ -12,7 +12,7 @@ bool captionsRunOn()
 
 bool sendsSentences()
 {
-    return orvo2e->CheckBox64->isChecked() && orvo2e->CheckBox8->isChecked();
+    return orvo2e->CheckBox64->isChecked() && orvo2e->CheckBox8->isChecked() && !fillsFrames();
 }
 
 bool sendsOnlyBeforeCaret()

@@ -8,7 +8,8 @@ class InputBox;
 
 /// "空行のみ改行": captions run on in one line; only an empty caption begins a new one.
 bool captionsRunOn();
-/// "「。」で自動改行", which needs captions that run on.
+/// "「。」で自動改行", which needs captions that run on. A frame of a table shows one caption: all of the
+/// text.
 bool sendsSentences();
 /// "カーソルより前の文を送る。"
 bool sendsOnlyBeforeCaret();

@@ -5,6 +5,7 @@
 #include "input/InputOptions.h"
 #include "options/MessageLog.h"
 #include "prerolls/AutoCorrection.h"
+#include "stage/StageOptions.h"
 #include "text/Cp932.h"
 #include "typing/Sentences.h"
 
@@ -13,7 +14,7 @@ namespace {
 /// "テンプレート前ロールでも流す", with "空行のみ改行"
 bool sendsRollSentences()
 {
-    return orvo2e->CheckBox121->isChecked() && orvo2e->CheckBox8->isChecked();
+    return orvo2e->CheckBox121->isChecked() && orvo2e->CheckBox8->isChecked() && !fillsFrames();
 }
 
 /// F2 has put the line into the input box to show the team what comes: with the line goes its copy.
