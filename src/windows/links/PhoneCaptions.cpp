@@ -47,13 +47,11 @@ CaptionPageLook chosenLook()
 QStringList captionLines()
 {
     const DisplayBuffer &text = orvo2e->stage->text();
-    const SmoothScroll &scroll = orvo2e->stage->captions.scroll;
-    const int first = text.rowCount() - scroll.DisplayLineCount();
-    const int cleared = scroll.emptyRows();
-    QStringList rows(cleared, QString());
-    for (int row = first + cleared; row < text.rowCount(); ++row)
-        rows.append(text.row(row));
-    return captionPage(chosenLook(), rows, text.codesAt(std::max(0, first + cleared)));
+    const int first = text.rowCount() - orvo2e->stage->captions.scroll.DisplayLineCount();
+    QStringList rows;
+    for (int row = first; row < text.rowCount(); ++row)
+        rows.append(text.visibleRow(row));
+    return captionPage(chosenLook(), rows, text.codesAt(std::max(first, text.clearedRows())));
 }
 
 /// "httpｻｰﾊﾞｰで送信(文字バケする時)": a plug-in serves the page.

@@ -89,6 +89,13 @@ private slots:
         orvo2e->stage->ClearDisplay();
         phone.ask();
         QVERIFY(!phone.answer().contains(toCp932("こんにちは")));
+        orvo2e->CheckBox82->setChecked(true); // the operator scrolls back by hand
+        orvo2e->stage->captions.showUpTo(1);
+        caption("次");
+        phone.ask();
+        const QByteArray next = phone.answer();
+        QVERIFY(next.contains(toCp932("次")) && !next.contains(toCp932("こんにちは")));
+        orvo2e->CheckBox82->setChecked(false);
 
         orvo2e->CheckBox88->setChecked(false);
         QCOMPARE(orvo2e->Label230->text(), QString("http://"));
