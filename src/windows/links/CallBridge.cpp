@@ -105,7 +105,8 @@ void CallBridge::hear(int callback, const QString &text)
         break;
     case ShowLine:
         if (CaptionSender::accepts(text))
-            orvo2e->stage->ShowCaptionLine({text, 0, CaptionSource::callBridge});
+            orvo2e->team->heldCaptions.show(
+                {text == emptyLine ? QString() : text, 0, CaptionSource::callBridge});
         break;
     case Command: {
         const QScopedValueRollback guard(isObeying, true);

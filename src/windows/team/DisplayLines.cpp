@@ -153,12 +153,7 @@ void DisplayLines::show(const ReceivedText &received)
         line.text = corrected(AutoCorrection::Target::ReceivedCaptions, line.text);
     const Caption caption{line.text, members().slotOf(received.sender),
                           bridgesFor(received.sender) ? CaptionSource::internetBridge : CaptionSource::lan};
-    if (team.heldCaptions.isHolding()) {
-        emit orvo2e->stage->captionReceived(caption); // nobody else has to wait
-        team.heldCaptions.add(caption);
-    } else {
-        orvo2e->stage->ShowCaptionLine(caption);
-    }
+    team.heldCaptions.show(caption);
     if (orvo2e->CheckBox69->isChecked()) // "受信を知らせる"
         orvo2e->activateWindow();
 }

@@ -12,6 +12,14 @@ HeldCaptions::HeldCaptions()
     QObject::connect(orvo2e, &Torvo2e::endBegins, orvo2e, [] { orvo2e->CheckBox85->setChecked(false); });
 }
 
+void HeldCaptions::show(const Caption &caption)
+{
+    if (!holding)
+        return orvo2e->stage->ShowCaptionLine(caption);
+    emit orvo2e->stage->captionReceived(caption); // nobody else has to wait
+    add(Held(caption));
+}
+
 void HeldCaptions::add(const Held &held)
 {
     waiting.push_back(held);

@@ -14,7 +14,8 @@ public:
     HeldCaptions();
 
     bool isHolding() const { return holding; }
-    void add(const Caption &caption) { add(Held(caption)); }
+    /// At once, unless it has to wait.
+    void show(const Caption &caption);
     void add(EditWord word, int writer) { add(Held(HeldWord{word, writer})); }
 
     /// Changes words on the display and in what waits, which the others show already as their newest text.

@@ -160,8 +160,12 @@ private slots:
         say("ext_call", 1, QString("皆へ"));
         QCOMPARE(program->takeSent(), QStringList("10.0.0.5:6711 皆へ"));
         QVERIFY(!program->shown().contains("皆へ"));
+        orvo2e->CheckBox85->setChecked(true); // the operator corrects the display
+        say("ext_call", 2, QString("$改行$"));
         say("ext_call", 2, QString("通話から"));
-        QVERIFY(program->shown().contains("通話から"));
+        QVERIFY(!program->shown().contains("通話から"));
+        orvo2e->CheckBox85->setChecked(false);
+        QVERIFY(program->shown().contains("通話から") && !program->shown().contains("改行"));
         say("ext_call", 3, QString("$del$"));
         QVERIFY(!program->shown().contains("通話から"));
         QCOMPARE(program->takeSent(), QStringList("10.0.0.5:6723 del"));
