@@ -11,6 +11,7 @@
 #include "slides/Tabletennis1.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
+#include "text/DisplayCodes.h"
 
 FrameRouting::FrameRouting(FrameBoxes &frames) : frames(frames)
 {
@@ -69,7 +70,7 @@ void FrameRouting::fill(const QString &caption)
     hasCaptions = true;
     const FramedText framed = framedTextFrom(caption);
     if (framed.frame >= 0)
-        texts[framed.frame] = framed.text;
+        texts[framed.frame] = withoutCodes(readingsInBrackets(framed.text)); // slides know no codes
     show();
 }
 

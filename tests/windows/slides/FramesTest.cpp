@@ -210,9 +210,9 @@ private slots:
         QVERIFY(!stage.screen.shows(stage.captions) && program.shown().contains("山田,花子"));
         QVERIFY(!program.shown().contains("1-4")); // nor is the frame's key in the record
         orvo2e->CheckBox64->setChecked(true);      // "「。」で自動改行"
-        orvo2e->RichEdit1->setText("山田。勝ち。");
+        orvo2e->RichEdit1->setText("`rやまだ`s山田。`1勝ち`0。");
         QTest::keyClick(orvo2e->RichEdit1, Qt::Key_Return);
-        QCOMPARE(texts()[9], "山田。勝ち。");
+        QCOMPARE(texts()[9], "（やまだ）山田。勝ち。");
         orvo2e->input->SendCaption("");
         QCOMPARE(texts()[9], "　");
         window.Button18->click();
