@@ -5,6 +5,7 @@
 #include "controls/Messages.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
+#include "stage/Stage.h"
 #include "text/TextFile.h"
 
 #include <QFileInfo>
@@ -89,6 +90,7 @@ void followPhoneRules()
     follow(w.CheckBox116, [](bool on) { orvo2e->CheckBox88->setChecked(on); });
     // The display moves by whole lines, so that a picture is soon ready.
     follow(w.CheckBox89, [usualStep = QString()](bool on) mutable {
+        orvo2e->stage->captions.endAcceleration();
         if (on)
             usualStep = orvo2e->Edit9->text();
         orvo2e->Edit9->setText(on ? orvo2e->Edit12->text() : usualStep);

@@ -268,6 +268,17 @@ private slots:
         orvo2e->CheckBox103->setChecked(false);
         QVERIFY(!orvo2e->CheckBox89->isChecked());
         QCOMPARE(orvo2e->Edit9->text(), step);
+
+        // Also while the display hurries to show what waits.
+        orvo2e->CheckBox5->setChecked(true); // "スクロール速度自動加速"
+        for (const bool on : {true, false}) {
+            for (int line = 0; line < 10; ++line)
+                caption("行\n");
+            QVERIFY(orvo2e->Edit9->text() != (on ? step : orvo2e->Edit12->text()));
+            orvo2e->CheckBox89->setChecked(on);
+            orvo2e->stage->ResetDisplayView(); // all has come in
+            QCOMPARE(orvo2e->Edit9->text(), on ? orvo2e->Edit12->text() : step);
+        }
     }
 
     void aPlugInCanServeThePage()
