@@ -32,12 +32,15 @@ bool Palette::take(const QString &line)
 {
     takeWaiting();
     InputBox *last = boxes.back();
-    if (InputBox *free = freeBox())
+    if (InputBox *free = freeBox()) {
         free->setText(line);
-    else if (waiting.isEmpty() && byteLength(last->text()) + byteLength(line) <= lastBoxBytes)
+    } else if (waiting.isEmpty() && byteLength(last->text()) + byteLength(line) <= lastBoxBytes) {
+        const int caret = last->textCursor().position();
         last->setText(last->text() + line);
-    else
+        last->setCaret(caret); // the corrector may be writing there
+    } else {
         waiting.append(line);
+    }
     return waiting.isEmpty();
 }
 

@@ -87,6 +87,7 @@ private slots:
         team->hear(Service::Palette, "hhhh");
         team->hear(Service::Palette, "i");
         QVERIFY(box(6)->text().endsWith("Fggg"));
+        QCOMPARE(box(6)->textCursor().position(), 250); // whoever writes there goes on
         QVERIFY(team->messages().contains("hhhh"));
         const QStringList told = takeSent(6727); // the writer learns of it, once
         QVERIFY(told.size() == 1 && told[0].contains("PC5の文は枠が空くまで待っています。"));
