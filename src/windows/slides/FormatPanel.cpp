@@ -26,8 +26,8 @@ constexpr int lineFields = 11;
 /// Some signs mean something else where a text begins, and a comma always does.
 QString fieldText(bool ofPage, int field, QString text)
 {
-    if (field == 0 && !ofPage && !text.isEmpty())
-        return asLineText(text);
+    if (field == 0 && !ofPage)
+        return text.isEmpty() ? text : asLineText(text);
     text.replace(u',', u'，');
     return field == 0 && !IsPageSpecLine(text) ? u'-' + text : text;
 }
