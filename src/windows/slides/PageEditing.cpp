@@ -44,6 +44,14 @@ void showRoll()
     F_slide_mae_qb->showPage();
 }
 
+/// Before the page in hand, which goes on being edited.
+void insert(const QList<SlidePage> &pages)
+{
+    const bool isFirst = roll().isEmpty();
+    roll().insert(pages);
+    isFirst ? showRoll() : F_slide_mae_qb->BuildContentsList();
+}
+
 } // namespace
 
 PageEditing::PageEditing()
@@ -101,8 +109,7 @@ void PageEditing::followPageButtons()
     connect(window.Button10, &QPushButton::clicked, this, [] { // "前に空ﾍﾟｰｼﾞ挿入"
         const QString title =
             u'-' + (numbersTitles() ? pageMark() : QString()) + QStringLiteral("前挿入ページ:");
-        roll().insert({newPage(title, QStringLiteral("前に挿入したページ"))});
-        F_slide_mae_qb->BuildContentsList();
+        insert({newPage(title, QStringLiteral("前に挿入したページ"))});
     });
     connect(window.Button14, &QPushButton::clicked, this, &PageEditing::append);
     connect(window.Button13, &QPushButton::clicked, this, [] { // "ﾍﾟｰｼﾞ削除"
@@ -140,8 +147,7 @@ void PageEditing::followCopyButtons()
     connect(window.Button57, &QPushButton::clicked, this, [this] { // "頁貼付"
         if (copied.isEmpty())
             return AddMessageLog(QStringLiteral("ページをコピーしてから貼り付けてください。"));
-        roll().insert(copied);
-        F_slide_mae_qb->BuildContentsList();
+        insert(copied);
     });
     connect(window.Button58, &QPushButton::clicked, this, [this] { // "ｺﾋﾟｰ初期化"
         if (!collectsCopies())

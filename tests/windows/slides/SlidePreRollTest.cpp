@@ -129,6 +129,11 @@ private slots:
         for (int page = 0; page < 6; ++page)
             window.Button13->click();
         QCOMPARE(window.roll.pages().size(), 1);
+
+        saveLines(folder.filePath("空.sl1"), {});
+        load(window.Button3, folder.filePath("空.sl1"));
+        window.Button57->click();
+        QCOMPARE(window.Edit8->text(), "-黒");
     }
 
     void linesAreWrittenOneAfterTheOther()
