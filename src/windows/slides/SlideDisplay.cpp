@@ -144,7 +144,7 @@ void SlideDisplay::show(const SlidePage &page, SlidePainter &painter, bool again
         if (colour)
             now.ground = QColor(*colour);
         if (!stays)
-            clear();
+            erase();
         drawBackground(fields[BackgroundPicture]);
         if (const std::optional<QString> unreadable = painter.draw(page.lines, now.sheet))
             notice = QStringLiteral("スライドの次の行から表示できません。\n") + *unreadable;
@@ -165,6 +165,12 @@ void SlideDisplay::showAgain(const SlidePage &page, SlidePainter &painter)
 }
 
 void SlideDisplay::clear()
+{
+    film.close();
+    erase();
+}
+
+void SlideDisplay::erase()
 {
     takeOver();
     now.sheet = {};

@@ -42,6 +42,7 @@ private:
     using Fields = SlideFields<PageField>;
 
     void show(const SlidePage &page, SlidePainter &painter, bool again);
+    void erase();
     void takeOver();
     void saveCaptionSettings();
     void leaveOut(const QStringList &newSettings);

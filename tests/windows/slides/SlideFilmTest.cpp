@@ -52,6 +52,8 @@ private slots:
         show("", "play");
         QCOMPARE(at(100, 50), Qt::red);
         QCOMPARE(at(102, 52), Qt::white);
+        F_slide_mae_qb->Button2->click(); // "消去"
+        QCOMPARE(at(100, 50), Qt::white);
     }
 
     void aPageStandsWithoutAFilmThatCannotBeShown()
