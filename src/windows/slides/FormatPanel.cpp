@@ -184,6 +184,8 @@ void FormatPanel::followFontButton(QPushButton *button)
 void FormatPanel::show(const SlidePage &page, int line)
 {
     shown = page;
+    if (shown.spec.isEmpty()) // there is no page yet
+        shown.spec = u'-';
     lineNumber = std::clamp(line, 0, std::max(0, int(shown.lines.size()) - 1));
     for (Row &row : rows)
         load(row);
@@ -282,11 +284,9 @@ void FormatPanel::storeField(bool ofPage, int field, const QString &text)
     spec = fields.join(u',');
 }
 
-/// What the operator types finds a page and a line also where there is none yet.
+/// What the operator types finds a line also where there is none yet.
 QString &FormatPanel::specOf(bool ofPage)
 {
-    if (shown.spec.isEmpty())
-        shown.spec = u'-';
     if (ofPage)
         return shown.spec;
     if (shown.lines.isEmpty())

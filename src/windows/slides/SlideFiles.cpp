@@ -15,10 +15,13 @@ const FileKind slideFiles{QStringLiteral("スライド"), QStringLiteral("*.sl1"
 std::optional<SlideFile> openSlides(QWidget *parent)
 {
     const QString path = fileToOpen(parent, usualName, slideFiles);
-    const std::optional<QStringList> lines = path.isEmpty() ? std::nullopt : loadRollLines(path);
+    std::optional<QStringList> lines = path.isEmpty() ? std::nullopt : loadRollLines(path);
     if (!lines)
         return {};
     tellSizeOfLongRoll(*lines);
+    // The first line begins a page whatever it says. Behind another page only "-" does.
+    if (!lines->isEmpty() && !IsPageSpecLine(lines->first()))
+        lines->first().prepend(u'-');
     return SlideFile{QFileInfo(path).fileName(), SlideRoll(*lines)};
 }
 

@@ -134,6 +134,13 @@ private slots:
         load(window.Button3, folder.filePath("空.sl1"));
         window.Button57->click();
         QCOMPARE(window.Edit8->text(), "-黒");
+
+        saveLines(slides, {"表題", "文"}); // written by hand
+        load(window.Button3, slides);
+        window.Button10->click();
+        load(window.Button4, slides);
+        load(window.Button3, slides);
+        QCOMPARE(titles(), (QStringList{"-----前挿入ページ:", "-表題"}));
     }
 
     void linesAreWrittenOneAfterTheOther()
