@@ -147,7 +147,8 @@ void InputBox::inputMethodEvent(QInputMethodEvent *event)
     QInputMethodEvent cleaned(event->preeditString(), conversionLook);
     cleaned.setCommitString(clean(event->commitString()), event->replacementStart(),
                             event->replacementLength());
-    const bool converted = conversion != event->preeditString();
+    // Speech is committed without a conversion, and without a key.
+    const bool converted = conversion != event->preeditString() || !event->commitString().isEmpty();
     // Every step of a conversion counts as a change of the document, but not of its text.
     const bool edits =
         textCursor().hasSelection() || !event->commitString().isEmpty() || event->replacementLength() > 0;

@@ -304,6 +304,8 @@ private slots:
         QCOMPARE(lastMonitorLine(), "○消去○");
         press(Qt::Key_Left);
         QCOMPARE(lastMonitorLine(), "|");
+        convert("", "発言"); // no key is let go of
+        QCOMPARE(lastMonitorLine(), "発言");
         // Whatever was pasted, the datagram stays within what the others take.
         box->setText(QString(5000, u'長') + "終");
         press(Qt::Key_Left);
