@@ -49,7 +49,10 @@ void insert(const QList<SlidePage> &pages)
 {
     const bool isFirst = roll().isEmpty();
     roll().insert(pages);
-    isFirst ? showRoll() : F_slide_mae_qb->BuildContentsList();
+    if (isFirst)
+        showRoll();
+    else
+        F_slide_mae_qb->BuildContentsList();
 }
 
 } // namespace

@@ -19,7 +19,7 @@ std::optional<SlideFile> openSlides(QWidget *parent)
     if (!lines)
         return {};
     tellSizeOfLongRoll(*lines);
-    // The first line begins a page whatever it says. Behind another page only "-" does.
+    // The first line begins a page whatever it says. Behind another page and on the wire only "-" does.
     if (!lines->isEmpty() && !IsPageSpecLine(lines->first()))
         lines->first().prepend(u'-');
     return SlideFile{QFileInfo(path).fileName(), SlideRoll(*lines)};

@@ -27,9 +27,7 @@ SlideLink::SlideLink(SlideDisplay &display) : display(display)
 void SlideLink::send(const SlidePage &page, const SlideSender &from)
 {
     Transport &transport = orvo2e->team->transport;
-    // The first line of a file begins a page whatever it says. On the wire only "-" does.
-    const QString spec = IsPageSpecLine(page.spec) ? page.spec : u'-' + page.spec;
-    std::vector<QByteArray> datagrams{transport.EncryptIfEnabled(Service::Slide, spec)};
+    std::vector<QByteArray> datagrams{transport.EncryptIfEnabled(Service::Slide, page.spec)};
     for (const QString &line : page.lines)
         datagrams.push_back(
             transport.EncryptIfEnabled(Service::Slide, line.isEmpty() ? QStringLiteral("　") : line));

@@ -112,8 +112,6 @@ private slots:
                                    "10.0.0.6:6733 文,20",  "10.0.0.5:6733 　",     "10.0.0.6:6733 　",
                                    "10.0.0.5:6733 $set$",  "10.0.0.6:6733 $set$"};
         QCOMPARE(program.takeSent(), expected);
-        F_slide_mae_qb->link->send({"表題,", {"文,20", ""}}); // written by hand
-        QCOMPARE(program.takeSent(), expected);
         F_slide_mae_qb->link->send({"-表題,", {QString(1501, u'a')}});
         QVERIFY(program.takeSent().isEmpty() && program.messages().contains("長すぎる"));
     }
