@@ -74,7 +74,7 @@ void TF_slide_editer::followPages()
 
 void TF_slide_editer::takeMainWindow()
 {
-    if (!isVisible())
+    if (!isVisible() && desk->script().pages().isEmpty())
         display->show(welcome());
     display->enter();
     editorLayout->loadAtStart();

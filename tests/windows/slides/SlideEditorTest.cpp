@@ -73,6 +73,10 @@ private slots:
         QCOMPARE(slide(), "明日はab");
         QCOMPARE(script(), "/,00:00:01:000|^今日[きょう]は|/|明日はab|/");
         QCOMPARE(window.Label98->text(), "saved.txt");
+
+        window.close();
+        orvo2e->Button44->click(); // the page in hand is there again
+        QCOMPARE(slide(), "明日はab");
     }
 
     void keysWriteTheMarks()
