@@ -78,7 +78,7 @@ void EditorLayout::followLook()
                 setColour(&w, role, w.ColorDialog4.color);
         });
     };
-    follow(w.Button117, {QPalette::Window});
+    follow(w.Button117, {QPalette::Window, QPalette::Button});         // "背景色"
     follow(w.Button118, {QPalette::WindowText, QPalette::ButtonText}); // "説明文色"
     connect(w.CheckBox8, &QCheckBox::toggled, this, [&w](bool on) {    // "青"
         for (QWidget *number : {w.Label2, w.Label3})

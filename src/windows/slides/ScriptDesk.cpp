@@ -62,7 +62,8 @@ ScriptDesk::ScriptDesk(EditorDisplay &display, const FormatPage &formats) : disp
         for (const auto &[group, box] :
              {std::pair<QWidget *, QWidget *>{F_slide_editer->GroupBox53, &contents()},
               {F_slide_editer->GroupBox56, &frame()}})
-            setColour(group, QPalette::WindowText, now == box ? Qt::red : Qt::black);
+            setColour(group, QPalette::WindowText,
+                      now == box ? Qt::red : F_slide_editer->palette().color(QPalette::WindowText));
     });
     connect(F_slide_editer->Edit19, &QLineEdit::textChanged, this,
             [this](const QString &separator) { text.setSeparator(separator); });
