@@ -9,8 +9,8 @@ namespace {
 
 bool isNumber(const QString &text)
 {
-    return !text.isEmpty() &&
-           std::all_of(text.begin(), text.end(), [](QChar c) { return c.isDigit() || c == u'.'; });
+    return !text.isEmpty() && std::all_of(text.begin(), text.end(),
+                                          [](QChar c) { return (c >= u'0' && c <= u'9') || c == u'.'; });
 }
 
 class NarrowDigits : public QObject

@@ -4,6 +4,7 @@
 #include "controls/UpDown.h"
 #include "correction/Teisei.h"
 #include "links/Dll_main.h"
+#include "slides/Tabletennis1.h"
 
 class WindowsTest : public QObject
 {
@@ -51,6 +52,7 @@ private slots:
         };
         QCOMPARE(type(orvo2e->Edit12), "7.5");
         QCOMPARE(type(F_teisei->findChildren<QLineEdit *>().constFirst()), "７．５");
+        QCOMPARE(type(Ftabletennis1->Edit50), "７．５"); // a result, though a digit stood there
     }
 };
 
