@@ -81,6 +81,8 @@ private slots:
         QCOMPARE(panel.page().lines[0].section(',', 0, 1), ",");
         type(w.Edit8, "題");
         QVERIFY(panel.page().spec.startsWith("-題,"));
+        type(w.Edit5, "");
+        QCOMPARE(panel.page().lines, QStringList(",,,36,,,,j,100,100,"));
         w.RadioButton43->click(); // "一時停止"
         QVERIFY(!w.Label53->isHidden());
     }
