@@ -241,7 +241,7 @@ void FormatPanel::choose(Row &row, int number)
         // A number of lines is no number of pixels: where choices share a box, it begins anew.
         const auto sharers = std::count_if(row.choices.begin(), row.choices.end(),
                                            [&box](const Choice &other) { return other.has(box.edit); });
-        if (sharers > 1 || box.edit->text().isEmpty())
+        if (sharers > 1)
             box.edit->setText(box.start);
     }
     store(row);
@@ -266,6 +266,10 @@ void FormatPanel::use(const QLineEdit *edit)
 void FormatPanel::store(const Row &row)
 {
     const Choice &choice = row.choices[row.chosen];
+    for (const Box &box : choice.boxes) {
+        if (box.edit->text().isEmpty())
+            box.edit->setText(box.start);
+    }
     for (int i = 0; i < row.fields; ++i) {
         const QString boxText = choice.boxes.empty() ? QString() : choice.boxes[i].edit->text();
         storeField(row.ofPage, row.field + i,

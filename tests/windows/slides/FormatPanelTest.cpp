@@ -83,6 +83,13 @@ private slots:
         QVERIFY(panel.page().spec.startsWith("-題,"));
         type(w.Edit5, "");
         QCOMPARE(panel.page().lines, QStringList(",,,36,,,,j,100,100,"));
+
+        // What a choice needs beside a number comes along, else the page can't be drawn.
+        type(w.lineLook->Edit11, "3");
+        type(w.Edit21, "");
+        QTest::keyClick(w.lineLook->Edit11, Qt::Key_Return);
+        QTest::keyClick(w.Edit21, Qt::Key_Return);
+        QCOMPARE(panel.page().lines, QStringList(",,,36,,0,3,j,100,100,"));
         w.RadioButton43->click(); // "一時停止"
         QVERIFY(!w.Label53->isHidden());
     }
