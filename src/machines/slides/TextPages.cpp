@@ -131,7 +131,7 @@ QStringList textFromSlides(const QList<SlidePage> &pages, const QString &separat
             if (!fields[int(LineField::PictureWidth)]
                      .isEmpty()) // else its file name would be read to the audience
                 continue;
-            text.append(QStringList{fields[int(LineField::LineText)],
+            text.append(QStringList{asLineText(fields[int(LineField::LineText)]),
                                     standsBeside(fields) ? rubyMark : QString(),
                                     fields[int(LineField::FontColor)]}
                             .join(u','));

@@ -60,6 +60,8 @@ private slots:
         QList<SlidePage> slides = slidesFromText(text, defaults, true).value();
         slides.last().lines.append("絵.jpg,0,0,,,,,,30,40,");
         QCOMPARE(textFromSlides(slides, "/"), text);
+        QCOMPARE(textFromSlides({{"-", {",,20"}}}, {}),
+                 QStringList({",", "　,,", ""})); // no line parts pages
         QVERIFY(!slidesFromText(text.sliced(1), defaults, true));
         QVERIFY(slidesFromText({}, defaults, true)->isEmpty());
         QCOMPARE(slidesFromText(text, defaults, false)->first().lines.first(), "今日,,20,,,c,c,,,,,,,");
