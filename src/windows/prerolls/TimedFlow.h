@@ -26,6 +26,8 @@ public:
     /// "時刻指定": times are those of the clock, not counted from where the flow began.
     bool followsClock() const { return boxes.byTheClock->isChecked(); }
     bool isRunning() const { return due.isRunning(); }
+    /// Now or earlier: else there is nothing to reckon the present time from.
+    bool hasBegun() const { return times.start > milliseconds(0); }
 
     /// What has this time is shown now.
     void begin(milliseconds time);

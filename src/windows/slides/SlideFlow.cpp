@@ -62,6 +62,8 @@ void SlideFlow::correctTime()
 {
     if (flow.followsClock())
         return AddMessageLog(QStringLiteral("時刻指定の時は、この機能は使えません。"));
+    if (!flow.hasBegun())
+        return AddMessageLog(QStringLiteral("自動流しが動いていません。"));
     if (!timeOfNext())
         return flow.endWith(QStringLiteral("前ロールが終わった"));
     const QString time = flow.timeOfNow();

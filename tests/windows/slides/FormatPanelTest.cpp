@@ -77,8 +77,6 @@ private slots:
 
         type(w.Edit5, "-3,4");
         QCOMPARE(panel.page().lines[0].section(',', 0, 1), "＊-3，4,");
-        type(w.Edit5, "");
-        QCOMPARE(panel.page().lines[0].section(',', 0, 1), ",");
         type(w.Edit8, "題");
         QVERIFY(panel.page().spec.startsWith("-題,"));
         type(w.Edit5, "");

@@ -57,9 +57,11 @@ private slots:
         const WholeProgram program;
         const TF_slide_mae_qb &window = *F_slide_mae_qb;
         takeRoll({page("一", "00:01:00:000"), page("二", "00:09:00:000"), page("三", "00:10:00:000")});
+        window.Button39->click(); // "時間修正", and nothing flows yet
+        QCOMPARE(window.Label2->text(), "1");
         window.Button32->click();
         QTest::qWait(300);
-        window.Button39->click(); // "時間修正"
+        window.Button39->click();
         QCOMPARE(window.Label2->text(), "2");
         const QString time = window.roll.page().spec.section(',', 13, 13);
         QVERIFY2(time >= "00:01:00:300" && time < "00:01:05", qPrintable(time));
