@@ -66,6 +66,8 @@ bool SlideFilm::follow(const SlideFields<PageField> &page, bool again)
             return false;
     }
     MovieRect = QRect(left, top, width, height);
+    if (!again && player && player->media.mediaStatus() == QMediaPlayer::EndOfMedia)
+        act(QStringLiteral("stop")); // its last picture would cover this page
     if (!again || page[MovieAction] != action)
         act(page[MovieAction]);
     return true;

@@ -32,10 +32,11 @@ private slots:
 
     void filmsPlayAtTheirPlace()
     {
-        if (QProcess::execute("ffmpeg", {"-loglevel", "error", "-f", "lavfi", "-i",
-                                         "color=red:size=64x48:rate=25:duration=30", "-c:v", "mpeg4",
-                                         folder.filePath("red.avi")}) != 0)
-            QSKIP("ffmpeg makes the film");
+        const QString colour = "color=red:size=64x48:rate=25:duration=";
+        for (const auto &[name, seconds] : {std::pair("red.avi", "30"), std::pair("short.avi", "0.2")})
+            if (QProcess::execute("ffmpeg", {"-loglevel", "error", "-f", "lavfi", "-i", colour + seconds,
+                                             "-c:v", "mpeg4", folder.filePath(name)}) != 0)
+                QSKIP("ffmpeg makes the films");
         const WholeProgram program;
         show("red.avi", "play");
         QTRY_VERIFY(isRed(at(130, 70)));
@@ -47,6 +48,10 @@ private slots:
         QCOMPARE(at(130, 70), Qt::white);
         QTest::qWait(100);
         QCOMPARE(at(130, 70), Qt::white);
+
+        show("short.avi", "play");
+        QTRY_VERIFY(isRed(at(130, 70)));
+        QTRY_VERIFY((show("", ""), at(130, 70) == Qt::white)); // the first page after its end
 
         F_slide_mae_qb->CheckBox6->setChecked(true); // "動画の再生指示の時、枠のみ表示"
         show("", "play");
