@@ -61,10 +61,10 @@ void SlideTexts::loadText()
     const bool takesColours = !F_slide_mae_qb->CheckBox10->isChecked(); // "各行の色指定より規定値を優先"
     const std::optional<QList<SlidePage>> pages = slidesFromText(text, defaults.defaults(), takesColours);
     if (!pages)
-        AddMessageLog(
+        return AddMessageLog(
             QStringLiteral("一行目がページ区切り記号ではない。\n"
                            "先頭に空行か「ページ区切り記号」の行を入れて、もう一度読み込んでください。"));
-    take(pages.value_or(QList<SlidePage>()), path, F_slide_mae_qb->Label19);
+    take(*pages, path, F_slide_mae_qb->Label19);
 }
 
 void SlideTexts::loadRecord()

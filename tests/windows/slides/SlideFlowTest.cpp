@@ -105,8 +105,13 @@ private slots:
         window.Button36->click();
         QCOMPARE(window.roll.page().spec.section(',', 13, 13), "07:05:03:021");
 
+        const QStringList before = window.roll.lines();
         window.Button34->click();
-        QVERIFY(program.messages().contains("一行目がページ区切り記号ではない。") && window.roll.isEmpty());
+        QVERIFY(program.messages().contains("一行目がページ区切り記号ではない。"));
+        QCOMPARE(window.roll.lines(), before);
+
+        saveLines(answers.fileName, {});
+        window.Button36->click();
         window.Edit5->insert("書く"); // as an input method does
         QCOMPARE(window.roll.lines(), QStringList({"-", "書く,,,,,,,,,,"}));
     }
