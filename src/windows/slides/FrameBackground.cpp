@@ -6,6 +6,7 @@
 #include <QFile>
 
 const QString resultsBackground = QStringLiteral("試合結果（４名ブロック）背景.jpg");
+const QString whiteBackground = QStringLiteral("白背景.bmp");
 
 static QString builtInFile()
 {
@@ -23,6 +24,13 @@ bool saveResultsBackground()
 
 std::optional<QImage> backgroundPicture(const QString &name)
 {
-    const std::optional<QImage> picture = namedPicture(name);
-    return !picture && name == resultsBackground ? QImage(builtInFile()) : picture;
+    if (const std::optional<QImage> picture = namedPicture(name))
+        return picture;
+    if (name == resultsBackground)
+        return QImage(builtInFile());
+    if (name != whiteBackground)
+        return std::nullopt;
+    QImage white(105, 105, QImage::Format_RGB32);
+    white.fill(Qt::white);
+    return white;
 }

@@ -3,6 +3,7 @@
 #include "controls/Messages.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
+#include "slides/FrameBackground.h"
 #include "slides/FrameBoxes.h"
 #include "slides/Tabletennis1.h"
 #include "slides/Tabletennis2.h"
@@ -16,7 +17,6 @@ namespace {
 
 const QString usualName = QStringLiteral("定型スライド前ロール設定.tt1");
 const FileKind formatFiles{QStringLiteral("定型スライド設定"), QStringLiteral("*.tt1")};
-const QString whiteBackground = QStringLiteral("白背景.bmp");
 
 /// Without them it's another kind of file.
 std::optional<QString> unreadableSize(const QStringList &lines)
@@ -85,9 +85,7 @@ void FrameFormat::makeBackgroundWhite()
 {
     const QString path = ProgramFolder() + whiteBackground;
     if (!QFileInfo::exists(path)) {
-        QImage white(105, 105, QImage::Format_RGB32);
-        white.fill(Qt::white);
-        if (!white.save(path))
+        if (!backgroundPicture(whiteBackground)->save(path))
             return showMessage(QStringLiteral("保存できませんでした。\n") + path);
         AddMessageLog(QStringLiteral("白の背景画「白背景.bmp」がフォルダーに見つからなかったため\n"
                                      "ファイルとして保存しました。"));

@@ -155,8 +155,8 @@ private slots:
     {
         const WholeProgram program;
         const TFtabletennis1 &window = *Ftabletennis1;
-        Ftabletennis2->Button1->click(); // "背景画を白に"
-        QVERIFY(QFileInfo::exists(folder.filePath("白背景.bmp")));
+        Ftabletennis2->Button1->click();                       // "背景画を白に"
+        QVERIFY(QFile::remove(folder.filePath("白背景.bmp"))); // other displays don't have it
         F_slide_mae_qb->display->EnterSlideDisplay();
         window.Button1->click(); // "表示（ﾁｪｯｸ）"
         QTest::qWait(0);
