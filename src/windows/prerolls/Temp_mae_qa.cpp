@@ -44,6 +44,7 @@ TFtemp_mae_qa::TFtemp_mae_qa()
         });
     }
     showView();
+    RichEdit1->setFocus(); // when the window opens
 }
 
 TFtemp_mae_qa::~TFtemp_mae_qa() = default;

@@ -74,6 +74,7 @@ private slots:
     void f1SendsLineByLine()
     {
         Roll *roll = window->RichEdit1;
+        QCOMPARE(window->focusWidget(), roll);
         put(roll, "<-始|め\n一\n\n二");
         orvo2e->RichEdit1->setText("打ちかけ");
         for (int i = 0; i < 4; ++i)
