@@ -9,6 +9,7 @@ LineView::LineView(QWidget *parent) : QPlainTextEdit(parent)
 {
     setReadOnly(true);
     setLineWrapMode(NoWrap);
+    setCenterOnScroll(true); // any line can stand at the upper edge
     setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     setFocusPolicy(Qt::NoFocus);
     document()->setDocumentMargin(0);

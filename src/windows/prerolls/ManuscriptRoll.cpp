@@ -6,9 +6,6 @@
 #include <QLabel>
 #include <QLineEdit>
 
-/// Even the last line can stand at the top of what follows.
-static constexpr int emptyLinesBehind = 50;
-
 ManuscriptRoll::ManuscriptRoll(const Controls &controls) : controls(controls)
 {
 }
@@ -17,9 +14,9 @@ void ManuscriptRoll::setLines(const QStringList &newLines)
 {
     text = newLines;
     forgetFound();
-    const QStringList numbered = numberedLines();
-    controls.before->setPlainText(numbered.join(u'\n'));
-    controls.after->setPlainText((numbered + QStringList(emptyLinesBehind, {})).join(u'\n'));
+    const QString numbered = numberedLines().join(u'\n');
+    controls.before->setPlainText(numbered);
+    controls.after->setPlainText(numbered + u'\n'); // nothing follows on the last line
     current = 0;
     goTo(1);
 }

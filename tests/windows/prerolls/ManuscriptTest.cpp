@@ -68,6 +68,8 @@ private slots:
             QCOMPARE(firstVisible(Fgenkou_mae->Memo5),
                      line == 30 ? QString() : QString("%1: %1行目の原稿").arg(line + 1));
         }
+        Fgenkou_mae->resize(900, 2000); // more than there are lines
+        QCOMPARE(firstVisible(Fgenkou_mae->Memo5), QString());
         Fgenkou_mae->resize(900, 333);
         QCOMPARE(lastVisible(Fgenkou_mae->Memo6), QString("30: 30行目の原稿"));
         press(Qt::Key_Down);
