@@ -31,14 +31,12 @@ InputPanel::InputPanel()
 {
     orvo2e->Panel1->installEventFilter(this);
     orvo2e->RichEdit27->setAccessibleName(QStringLiteral("モニター部"));
+    orvo2e->RichEdit27->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     orvo2e->RichEdit1->setAccessibleName(QStringLiteral("入力部"));
     orvo2e->Edit77->setAccessibleName(QStringLiteral("表示用のキー"));
-    // A box of one row has room for its text only: with Qt's margin, it would scroll on to an empty row, and
-    // a scroll bar would cover it.
-    for (QPlainTextEdit *box : {orvo2e->RichEdit27, static_cast<QPlainTextEdit *>(orvo2e->RichEdit1)}) {
+    // A box of one row has room for its text only: with Qt's margin, it would scroll on to an empty row.
+    for (QPlainTextEdit *box : {orvo2e->RichEdit27, static_cast<QPlainTextEdit *>(orvo2e->RichEdit1)})
         box->document()->setDocumentMargin(1);
-        box->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
-    }
     setPaneSize(orvo2e->Panel22, 200);
     setPaneSize(orvo2e->Panel23, 200);
     followRows(orvo2e->Edit6);

@@ -27,6 +27,7 @@ void colourConversion(QInputMethodEvent::Attribute &part)
 
 InputBox::InputBox(QWidget *parent) : QPlainTextEdit(parent)
 {
+    setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff); // it would cover a box of one row
     connect(this, &QPlainTextEdit::textChanged, this, &InputBox::noteChange);
 }
 
