@@ -9,6 +9,7 @@
 #include "prerolls/KaraokeEntry.h"
 #include "prerolls/KaraokeRemote.h"
 #include "prerolls/RollFiles.h"
+#include "team/TeamOptions.h"
 #include "text/Times.h"
 
 #include <QFileInfo>
@@ -54,6 +55,10 @@ KaraokeFlow::KaraokeFlow(KaraokeRemote &remote) : remote(remote), flow(*Fkaraoke
     connect(Fkaraoke->Button1, &QPushButton::clicked, this, &KaraokeFlow::rewind);
     connect(&flow, &TimedFlow::nextIsDue, this, &KaraokeFlow::playDueLine);
     connect(&remote, &KaraokeRemote::moved, this, &KaraokeFlow::record);
+    connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, [](const QString &caption) {
+        if (Fkaraoke->CheckBox1->isChecked() && !hearsOwnSending()) // "記録する"
+            Fkaraoke->RichEdit1->appendPlainText(recordLine(QStringLiteral("自分"), caption));
+    });
     connect(Fkaraoke->CheckBox1, &QCheckBox::toggled, this, [this](bool on) { // "記録する"
         if (on && askYesNo(QStringLiteral("記録を消去しますか？")))
             Fkaraoke->RichEdit1->clear();

@@ -1,6 +1,7 @@
 #include "WholeProgram.h"
 
 #include "controls/Messages.h"
+#include "input/Input.h"
 #include "prerolls/Karaoke.h"
 
 class KaraokeTest : public QObject
@@ -132,13 +133,14 @@ private slots:
         Fkaraoke->CheckBox59->setChecked(true);
         Fkaraoke->CheckBox1->setChecked(true); // "記録する"
         QCOMPARE(roll(), QString());
+        orvo2e->input->SendCaption("さくら");
         program->hear(Service::Display, "やよいの空は", "10.0.0.7");
         Fkaraoke->TrackBar1->setValue(50);
         QTest::qWait(80);
         Fkaraoke->TrackBar1->setValue(100);
         press(Fkaraoke->TrackBar1, Qt::Key_Down);
         const QString song = roll();
-        QCOMPARE(song.count(u'\n'), 4);
+        QCOMPARE(song.count(u'\n'), 5);
         program->takeSent();
 
         orvo2e->RichEdit1->setText("打ちかけ");
@@ -149,7 +151,7 @@ private slots:
         QTRY_VERIFY(program->messages().contains("前ロールが終わった"));
         QVERIFY(clock.elapsed() >= 75);
         const QStringList sent = program->takeSent();
-        QCOMPARE(sent.filter("6711"), QStringList("10.0.0.5:6711 やよいの空は"));
+        QCOMPARE(sent.filter("6711"), QStringList({"10.0.0.5:6711 さくら", "10.0.0.5:6711 やよいの空は"}));
         QCOMPARE(sent.filter("6728"), QStringList({"10.0.0.5:6728 50", "10.0.0.5:6728 100", "10.0.0.5:6728 1",
                                                    "10.0.0.5:6728 $next$"}));
         QCOMPARE(roll(), song);
