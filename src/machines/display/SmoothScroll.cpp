@@ -160,7 +160,7 @@ void SmoothScroll::showFrom(int firstRow, int rowCount, Time now)
 
 void SmoothScroll::showUpTo(int row)
 {
-    shown = std::clamp(row, 0, target);
+    shown = std::clamp(row, 0, std::max(shown, target));
     stop();
 }
 

@@ -62,7 +62,8 @@ public:
     /// Shows the rows from the first one on, and nothing above them. What the display has no room for comes
     /// in after them.
     void showFrom(int firstRow, int rowCount, Time now);
-    /// Someone reads by hand: this many rows have come in, as far as they are there.
+    /// Someone reads by hand: this many rows have come in, as far as they are there. A cleared display stays
+    /// where it is.
     void showUpTo(int row);
     /// The text has become shorter. Its end moves down to where it was, but not on a display that was
     /// cleared and isn't full again.

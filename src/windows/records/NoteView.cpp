@@ -82,6 +82,7 @@ void NoteView::showRows()
     if (!scrollsByHand())
         return;
     orvo2e->stage->captions.showUpTo(orvo2e->UpDown9->position());
+    orvo2e->UpDown9->setPosition(orvo2e->stage->captions.scroll.ShownLineCount());
     frame->clear();
 }
 

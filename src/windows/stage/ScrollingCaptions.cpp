@@ -37,10 +37,8 @@ void ScrollingCaptions::followText()
     if (scroll.ScrollStep() != step)
         orvo2e->Edit9->setText(QString::number(scroll.ScrollStep()));
     awaitNextFrame();
-    if (scrollsByHand())
-        return;
     screen.redraw();
-    if (takesNotes())
+    if (takesNotes() && !scrollsByHand())
         orvo2e->Edit26->setText(QString::number(scroll.ShownLineCount()));
 }
 

@@ -79,6 +79,22 @@ private slots:
         QCOMPARE(note().size(), 6);
     }
 
+    void whatIsSeenIsQuoted()
+    {
+        orvo2e->UpDown9->setPosition(101); // below the text
+        press(Qt::Key_F1);
+        QCOMPARE(note(), QStringList({"【100】", "漢字仮名97", "漢字仮名98", "漢字仮名99", ""}));
+
+        orvo2e->CheckBox82->setChecked(false); // "停止(手動ｽｸﾛｰﾙ)"
+        orvo2e->stage->ClearDisplay();
+        orvo2e->stage->AddLines({"1", "2", "3"});
+        QTest::mouseClick(orvo2e->Image1, Qt::RightButton);
+        QCOMPARE(orvo2e->stage->captions.scroll.firstRow(), 100); // nothing that was cleared comes back
+        Flog_viewer1->RichEdit8->clear();
+        press(Qt::Key_F1);
+        QCOMPARE(note().value(1), "3");
+    }
+
     void markedTextIsQuotedAndColoured()
     {
         const int first = 100 - orvo2e->stage->captions.scroll.DisplayLineCount();
