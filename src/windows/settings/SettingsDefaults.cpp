@@ -122,6 +122,8 @@ SettingsDefaults::SettingsDefaults()
 void SettingsDefaults::remember()
 {
     lines = orvo2e->settings->text.WriteDisplaySettings();
+    ticked = orvo2e->findChildren<QCheckBox *>();
+    ticked.removeIf([](const QCheckBox *option) { return !option->isChecked(); });
 }
 
 void SettingsDefaults::restore()
@@ -131,6 +133,8 @@ void SettingsDefaults::restore()
     const QuietOptions quiet;
     closeSlides();
     orvo2e->stage->ClearInlinePictures();
+    for (QCheckBox *option : orvo2e->findChildren<QCheckBox *>())
+        option->setChecked(ticked.contains(option));
     orvo2e->settings->text.ApplyDisplaySettings(lines + betterThanAtFirst());
     Ftemp_mae_qa->showOnly(1);
     F_slide_mae->RadioButton1->setChecked(true); // "Ａ"

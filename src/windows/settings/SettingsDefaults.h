@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QObject>
+#include <QCheckBox>
 #include <QStringList>
 
 /// "初期値に戻す"
@@ -18,4 +18,6 @@ private:
     void restore();
 
     QStringList lines;
+    /// Some options stand in no settings file.
+    QList<QCheckBox *> ticked;
 };

@@ -130,7 +130,9 @@ private slots:
         orvo2e->Button67->click(); // the question is answered with "いいえ"
         QCOMPARE(orvo2e->Edit_sub_20->text(), "11");
         const MessageAnswers yes;
+        orvo2e->CheckBox87->setChecked(true); // "グリッチ": no file keeps it
         orvo2e->Button67->click();
+        QVERIFY(!orvo2e->CheckBox87->isChecked());
         QCOMPARE(orvo2e->Edit_sub_20->text(), "26");
         QCOMPARE(orvo2e->RichEdit2->palette().color(QPalette::Base), QColor(Qt::white));
         QVERIFY(Ftabletennis1->isHidden() && Ftabletennis2->isHidden());
