@@ -2,6 +2,9 @@
 
 import time
 
+from lab import shell
+from network import address_of
+
 
 def run(lab):
     one, two, hall, late = lab.pcs("one", "two", "hall", "late")
@@ -34,6 +37,13 @@ def run(lab):
         time.sleep(2)
     hall.plug_in()
     time.sleep(3)  # until then the system of the others takes it for gone
+    caption(one, one, two, hall)
+    caption(hall, one, two, hall)
+
+    # The display gets another address.
+    shell(f"ip -n {hall.space} address flush dev eth0"
+          f" && ip -n {hall.space} address add {address_of(99)}/24 broadcast + dev eth0")
+    one.wait(lambda: f"hall:{address_of(99)}" in one.notices(), "the display is a member again")
     caption(one, one, two, hall)
     caption(hall, one, two, hall)
 

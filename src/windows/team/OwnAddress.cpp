@@ -4,6 +4,7 @@
 #include "internet/Ip_list.h"
 #include "network/IpAddress.h"
 #include "options/MessageLog.h"
+#include "platform/Networks.h"
 #include "settings/StartupSettings.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
@@ -37,6 +38,7 @@ QList<std::pair<QString, QString>> networks()
 
 OwnAddress::OwnAddress(Team &team) : team(team)
 {
+    connect(&watch, &Timer::timeout, this, &OwnAddress::follow);
     connect(orvo2e->Edit35, &QLineEdit::textChanged, this, &OwnAddress::checkAddress);
     connect(orvo2e->Edit30, &QLineEdit::textEdited, this, [this] { nameEdited = true; });
     connect(orvo2e->Edit30, &QLineEdit::editingFinished, this, [this] {
@@ -112,6 +114,21 @@ void OwnAddress::readAgain()
     }
     if (isIpAddress(before) && before != orvo2e->Edit35->text())
         team.ChangeChannel(); // the services still listen there, and the members have to find this PC anew
+}
+
+/// Nobody sits at the hall's display to see that its network has given it another address.
+void OwnAddress::follow()
+{
+    const QListWidget &list = *orvo2e->ListBox2;
+    const bool isFixed = orvo2e->CheckBox6->isChecked(); // "ﾒﾝﾊﾞｰ固定"
+    if (!sharesInput() || isFixed || list.count() != 1 || isOwnAddress(hostAddress(list.item(0)->text())) ||
+        networks().isEmpty())
+        return;
+    const QString name = orvo2e->Edit30->text();
+    DetectOwnAddress();
+    orvo2e->Edit30->setText(name);
+    AddMessageLog(QStringLiteral("このパソコンのＩＰアドレスが変わったので、メンバーを探し直しました。"));
+    team.ChangeChannel();
 }
 
 /// Whoever knows this PC by another address learns that it is no longer there.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QObject>
+#include "platform/Timer.h"
 
 class Team;
 
@@ -23,9 +23,11 @@ public:
 private:
     void choose(const QString &address);
     void take(const QString &address);
+    void follow();
     void checkAddress();
     void showAddresses(const QString &explanation);
 
     Team &team;
     bool nameEdited = false;
+    Timer watch{this, 3000};
 };
