@@ -2,6 +2,7 @@
 
 #include "app/Unit1.h"
 #include "network/IpAddress.h"
+#include "operators/Moni8_qa.h"
 #include "options/MessageLog.h"
 #include "platform/Networks.h"
 #include "records/InputRecord.h"
@@ -116,6 +117,8 @@ void MemberAdmission::carryOut(const Admission &admission, const SearchMessage &
                 "「メンバーを探す」ボタンを押すとチェックが入ります。"));
     } else if (admission.nameSlot != 0) {
         memberSlot(admission.nameSlot).name->setText(message.name);
+        if (heard == Heard::Request) // perhaps after a crash in the middle of a line
+            Fmoni8_qa->showTyping(admission.nameSlot, {});
     }
     if (admission.answer == Admission::Answer::None)
         return;

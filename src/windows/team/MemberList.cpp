@@ -111,9 +111,8 @@ void MemberList::onAddressChanged(int slot)
 
 void MemberList::onNameChanged(int slot)
 {
-    const MonitorRow &row = Fmoni8_qa->row(slot);
-    row.name->setText(memberSlot(slot).name->text());
-    row.text->clear();
+    Fmoni8_qa->row(slot).name->setText(memberSlot(slot).name->text());
+    Fmoni8_qa->showTyping(slot, {});
     copyToBridgeList(slot);
     emit changed();
 }

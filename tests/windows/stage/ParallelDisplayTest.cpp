@@ -75,6 +75,12 @@ private slots:
         QCOMPARE(lines(), "甲◇/いち◆");
         types(3, QString(200, u'長'));
         QCOMPARE(lines(), "甲◇/いち◆");
+        types(2, "とちゅう");
+        WholeProgram::hear(Service::BroadcastSearch, address(2) + ",入力2,Req,1", address(2));
+        QCOMPARE(lines(), "甲◇/いち◆");
+        types(2, "とちゅう");
+        WholeProgram::hear(Service::Leave, leaveText(address(2), "入力2"), address(2));
+        QCOMPARE(lines(), "甲◇/いち◆");
         types(1, "おつ");
         orvo2e->CheckBox83->setChecked(false);
         QCOMPARE(lines(), "甲◇/いち◆");
