@@ -42,8 +42,10 @@ void Corrections::SendCorrectionLines(const QString &text)
 void Corrections::receive(const ReceivedText &received)
 {
     const QString text = received.text();
-    if (lines.isEmpty() || sinceLine.hasExpired(longestPause))
+    if (lines.isEmpty() || sinceLine.hasExpired(longestPause)) {
+        lines.clear(); // the end of the one before got lost
         begin = orvo2e->stage->text().end();
+    }
     sinceLine.start();
     if (text != correctionEnd) {
         const bool isPage = Ftemp_mae_qa->CheckBox17->isChecked(); // "`@行まで表示"

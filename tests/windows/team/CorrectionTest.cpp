@@ -88,6 +88,12 @@ private slots:
         team->hear(Service::Display, "です。");
         team->hear(Service::DisplayCorrection, "＜エラー＞行数違い！");
         QCOMPARE(shown(), "///一行目//二行目です。◆");
+
+        team->hear(Service::DisplayCorrection, "終わりが届かない");
+        QTest::qWait(2010);
+        for (const char *line : {"三行目", "＜エラー＞行数違い！"})
+            team->hear(Service::DisplayCorrection, line);
+        QCOMPARE(shown(), "/////三行目◆");
     }
 
     void whatWasClearedIsNotCorrected()
