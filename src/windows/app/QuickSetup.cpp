@@ -44,7 +44,6 @@ void layOutWindows()
 {
     const auto width = [](const QWidget *window) { return windowPlace(*window).width(); };
     const std::pair<QWidget *, QRect> places[] = {
-        {orvo2e, {0, 0, 640, 480}},
         {Frenraku_qa, {640, 0, width(Frenraku_qa), 200}},
         {Ffkey_memo_qa, {{640, 200}, windowPlace(*Ffkey_memo_qa).size()}},
         {Fmoni8_qa, {0, 480, width(Fmoni8_qa), 250}},
@@ -53,7 +52,9 @@ void layOutWindows()
         {Fshusei_moni, {433, 480, width(Fshusei_moni), 250}},
         {Fwa_stop_moni, {433, 480, width(Fwa_stop_moni), 250}},
     };
-    orvo2e->showNormal();
+    // With "表示用" it fills the screen: of a window that shrinks and grows at once, Qt would paint a part.
+    if (!orvo2e->RadioButton19->isChecked())
+        setWindowPlace(*orvo2e, {0, 0, 640, 480});
     for (const auto &[window, place] : places)
         setWindowPlace(*window, place);
     for (QWidget *window : tools())
