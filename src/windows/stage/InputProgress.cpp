@@ -14,6 +14,11 @@ InputProgress::InputProgress(Stage &stage) : stage(stage)
         overdue.setInterval(2000);
         connect(&overdue, &QTimer::timeout, this, [&stage, writer] { stage.EndTyping(writer); });
     }
+    connect(&stage, &Stage::captionReceived, this, [this](const Caption &caption) {
+        QTimer &overdue = captionsOverdue.at(size_t(caption.writer));
+        captionsAhead.at(size_t(caption.writer)) = !overdue.isActive();
+        overdue.stop();
+    });
     connect(Fmoni8_qa, &TFmoni8_qa::memberTyped, this, &InputProgress::followMember);
     connect(orvo2e->CheckBox83, &QCheckBox::toggled, this, [&stage](bool on) {
         for (int writer = 0; !on && writer < ParallelLines::writers; ++writer)
@@ -36,8 +41,10 @@ void InputProgress::followMember(int slot, const QString &typed)
 {
     if (typed == erasedWithBackspace || typed == erasedWithEscape)
         show(slot, {});
-    else if (typed == emptyLine) // The caption is on its way and takes the place of what was typed.
-        captionsOverdue.at(size_t(slot)).start();
-    else
+    else if (typed != emptyLine)
         show(slot, typed);
+    else if (std::exchange(captionsAhead.at(size_t(slot)), false)) // ahead even of what was typed, perhaps
+        show(slot, {});
+    else // The caption is on its way and takes the place of what was typed.
+        captionsOverdue.at(size_t(slot)).start();
 }

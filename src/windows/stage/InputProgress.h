@@ -24,4 +24,5 @@ private:
 
     Stage &stage;
     std::array<QTimer, ParallelLines::writers> captionsOverdue; ///< by writer
+    std::array<bool, ParallelLines::writers> captionsAhead{};   ///< of the news that their lines are finished
 };

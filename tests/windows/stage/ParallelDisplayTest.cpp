@@ -67,6 +67,12 @@ private slots:
         types(1, "$改行$");
         types(1, "おつ\r\nへい");
         QCOMPARE(lines(), "甲おつ■へい◇/いち◆");
+        sends(1, "乙");
+        types(1, "おつ"); // overtaken by its caption
+        types(1, "$改行$");
+        QCOMPARE(lines(), "甲乙◇/いち◆");
+        WholeProgram::hear(Service::Undo, "undo", address(1));
+        types(1, "おつ");
         types(1, "●消去●");
         press(Qt::Key_Return);
         QCOMPARE(lines(), "甲◇/いち◆");
