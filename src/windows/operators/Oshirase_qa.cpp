@@ -44,6 +44,8 @@ TFoshirase_qa::TFoshirase_qa() : Image2(new TickerStrip(orvo2e)), run(std::make_
 
     Image2->setText(Edit1->text());
     connect(Edit1, &QLineEdit::textChanged, Image2, &TickerStrip::setText);
+    // A new text comes in from the right, also while another one runs.
+    connect(Edit1, &QLineEdit::textChanged, this, [this] { run->reset(); });
     connect(Button1, &QPushButton::clicked, this, [this] { StartTelop(); });
     connect(Button2, &QPushButton::clicked, this, &TFoshirase_qa::StopTelop);
     connect(Image2, &TickerStrip::settingsWanted, this, &TFoshirase_qa::showSettings);

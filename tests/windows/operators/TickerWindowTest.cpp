@@ -85,6 +85,10 @@ private slots:
         QCOMPARE(Foshirase_qa->Edit1->text(), "昼食");
         QCOMPARE(Foshirase_qa->Image2->height(), 38);
         QCOMPARE(Foshirase_qa->Image2->palette().color(QPalette::Base), QColor(Qt::red));
+        const TickerStrip *strip = Foshirase_qa->Image2;
+        QTRY_VERIFY(strip->textLeft() < strip->width() - 50);
+        hearBatch({"504:会議:表示文字列", "900:true:表示"});
+        QVERIFY(strip->textLeft() > strip->width() - 50);
         hearBatch({"504::表示文字列", "901:true:停止"});
         QVERIFY(!runs());
 
