@@ -125,8 +125,10 @@ void PartnerLink::carryOut(const PartnerStep &step)
         AddMessageLog(notice);
     for (const PartnerMail &mail : step.mails)
         send(mail);
-    if (step.captionName)
+    if (step.captionName) {
         team.titles.setPartner(*step.captionName);
+        orvo2e->RichEdit27->clear(); // nobody finishes what a former partner was typing
+    }
     showButtons();
 }
 

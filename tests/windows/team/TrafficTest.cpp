@@ -132,6 +132,8 @@ private slots:
         team->hear(Service::Monitor, "次の");
         QTest::qWait(50);
         QCOMPARE(orvo2e->RichEdit27->toPlainText(), "次の");
+        team->hear(Service::Partner, "10.0.0.5,10.0.0.1,PC5,Can-Partner,Ans"); // never to be finished
+        QCOMPARE(orvo2e->RichEdit27->toPlainText(), "");
 
         team->hear(Service::EightMonitor, "10.0.0.5,a,b", "10.0.0.99");
         QCOMPARE(Fmoni8_qa->RichEdit3->toPlainText(), "a,b");
