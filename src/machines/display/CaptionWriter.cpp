@@ -162,11 +162,12 @@ std::optional<TakenBack> CaptionWriter::undo(int writer)
 
 void CaptionWriter::deleteLastCharacter(int writer)
 {
-    const TextPlace last = text.placeBefore(text.end());
+    const TextPlace end = text.endOfSeen(text.lineCount() - 1);
+    const TextPlace last = text.placeBefore(end);
     if (rules.parallel)
         changeParallel([&] { parallel.deleteLastCharacter(writer); });
     else if (text.rowAt(last) >= text.clearedRows())
-        replace(last, text.end(), {});
+        replace(last, end, {});
 }
 
 void CaptionWriter::showTyping(const Caption &typed, int topRow)

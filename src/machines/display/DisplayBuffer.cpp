@@ -75,6 +75,15 @@ int DisplayBuffer::byteCount() const
     return bytes;
 }
 
+TextPlace DisplayBuffer::endOfSeen(int index) const
+{
+    const QString &text = line(index);
+    qsizetype end = text.size();
+    while (end > 1 && text[end - 2] == u'`' && isSingleByte(text[end - 1].unicode()))
+        end -= 2;
+    return {index, end};
+}
+
 TextPlace DisplayBuffer::placeBefore(TextPlace place) const
 {
     const QString &text = lines[place.line].text;

@@ -47,6 +47,8 @@ public:
 
     TextPlace endOf(int index) const { return {index, lines[index].text.size()}; }
     TextPlace end() const { return endOf(lineCount() - 1); }
+    /// Behind the last character that is seen: display codes may follow.
+    TextPlace endOfSeen(int index) const;
 
     /// One character before the place. A line that only went on from a full one goes with its first
     /// character.

@@ -67,7 +67,7 @@ void ParallelLines::deleteLastCharacter(int writer)
             return;
         pen.line = line;
     }
-    const TextPlace end = text.endOf(pen.line);
+    const TextPlace end = text.endOfSeen(pen.line);
     if (end <= *pen.deletableFrom)
         return;
     replace(text.placeBefore(end), end, {});

@@ -171,6 +171,18 @@ private slots:
         QCOMPARE(writer.buffer().text(), "二◆\r\n");
     }
 
+    void deletingSparesTheCodes()
+    {
+        CaptionWriter writer;
+        writer.add({"一`1二三`0"});
+        writer.deleteLastCharacter();
+        QCOMPARE(written(writer), "一`1二`0◆");
+        writer.deleteLastCharacter();
+        writer.deleteLastCharacter();
+        writer.add({"四"});
+        QCOMPARE(written(writer), "`1`0四◆");
+    }
+
     void brokenLinesAreDeletedAsOneText()
     {
         CaptionWriter writer;
