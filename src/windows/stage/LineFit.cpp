@@ -34,6 +34,11 @@ void write(QLineEdit *box, int number)
     box->setText(QString::number(number));
 }
 
+std::pair<QString, QString> chosenLines()
+{
+    return {orvo2e->Edit8->text(), orvo2e->Edit12->text()};
+}
+
 /// Writes the two numbers into their boxes, which hand them on.
 void chooseLines(int count, int pitch)
 {
@@ -71,6 +76,9 @@ LineFit::LineFit(Screen &screen, ScrollingCaptions &captions) : screen(screen), 
             AutoColumnCount();
         if (orvo2e->CheckBox_qb_44->isChecked()) // "ウィンドリサイズ時に行数を自動調整する。"
             AutoFitDisplay();
+        // The desktop gives a window its size some time after its frame is gone.
+        if (this->screen.FramelessOn && linesThatFit == chosenLines())
+            FitDisplayToWindow();
     });
     connect(orvo2e->Button9, &QPushButton::clicked, this, [this] {
         orvo2e->CheckBox67->setChecked(false);
@@ -131,6 +139,7 @@ void LineFit::FitDisplayToWindow()
     if (screen.FramelessOn && roomForLines() / (count + 1) >= lineHeight())
         ++count; // closer together, nothing is left over at the edge
     chooseLines(count, roomForLines() / count);
+    linesThatFit = chosenLines();
 }
 
 void LineFit::AutoColumnCount()

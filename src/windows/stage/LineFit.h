@@ -34,4 +34,6 @@ private:
 
     Screen &screen;
     ScrollingCaptions &captions;
+    /// What FitDisplayToWindow chose: it holds until somebody chooses other lines.
+    std::pair<QString, QString> linesThatFit;
 };

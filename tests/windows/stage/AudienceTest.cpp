@@ -40,6 +40,11 @@ private slots:
             QCOMPARE(screen.picture().size(), orvo2e->size());
             QCOMPARE(orvo2e->grab().toImage().convertToFormat(QImage::Format_RGB32), screen.picture());
             QVERIFY(!orvo2e->stage->text().text().contains(u'◆'));
+            // The desktop is slow, or the projector another one.
+            for (const int height : {700, orvo2e->height()}) {
+                orvo2e->resize(orvo2e->width(), height);
+                QTRY_VERIFY(height - scroll.DisplayLineCount() * scroll.LinePitch() < scroll.LinePitch());
+            }
             F_msg_box->hide();
             AddMessageLog("注意"); // not for the audience
             QVERIFY(!F_msg_box->isVisible());
