@@ -6,17 +6,20 @@
 #include "operators/Moni8_qa.h"
 #include "stage/Stage.h"
 
+/// Between a caption and the news that its line is finished.
+static constexpr std::chrono::seconds longestWait(2);
+
 InputProgress::InputProgress(Stage &stage) : stage(stage)
 {
     for (int writer = 0; writer < int(captionsOverdue.size()); ++writer) {
         QTimer &overdue = captionsOverdue[size_t(writer)];
         overdue.setSingleShot(true);
-        overdue.setInterval(2000);
+        overdue.setInterval(longestWait);
         connect(&overdue, &QTimer::timeout, this, [&stage, writer] { stage.EndTyping(writer); });
     }
     connect(&stage, &Stage::captionReceived, this, [this](const Caption &caption) {
         QTimer &overdue = captionsOverdue.at(size_t(caption.writer));
-        captionsAhead.at(size_t(caption.writer)) = !overdue.isActive();
+        captionsAhead.at(size_t(caption.writer)) = overdue.isActive() ? QDeadlineTimer() : longestWait;
         overdue.stop();
     });
     connect(Fmoni8_qa, &TFmoni8_qa::memberTyped, this, &InputProgress::followMember);
@@ -43,8 +46,8 @@ void InputProgress::followMember(int slot, const QString &typed)
         show(slot, {});
     else if (typed != emptyLine)
         show(slot, typed);
-    else if (std::exchange(captionsAhead.at(size_t(slot)), false)) // ahead even of what was typed, perhaps
-        show(slot, {});
-    else // The caption is on its way and takes the place of what was typed.
+    else if (!std::exchange(captionsAhead.at(size_t(slot)), {}).hasExpired())
+        show(slot, {}); // what was typed was perhaps overtaken too
+    else                // The caption is on its way and takes the place of what was typed.
         captionsOverdue.at(size_t(slot)).start();
 }

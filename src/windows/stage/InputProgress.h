@@ -2,6 +2,7 @@
 
 #include "display/ParallelLines.h"
 
+#include <QDeadlineTimer>
 #include <QObject>
 #include <QTimer>
 
@@ -24,5 +25,6 @@ private:
 
     Stage &stage;
     std::array<QTimer, ParallelLines::writers> captionsOverdue; ///< by writer
-    std::array<bool, ParallelLines::writers> captionsAhead{};   ///< of the news that their lines are finished
+    /// Run for a while after a caption that came before the news that its line is finished.
+    std::array<QDeadlineTimer, ParallelLines::writers> captionsAhead;
 };
