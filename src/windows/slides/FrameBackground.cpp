@@ -24,7 +24,7 @@ bool saveResultsBackground()
 
 std::optional<QImage> backgroundPicture(const QString &name)
 {
-    if (const std::optional<QImage> picture = namedPicture(name))
+    if (std::optional<QImage> picture = namedPicture(name))
         return picture;
     if (name == resultsBackground)
         return QImage(builtInFile());

@@ -42,12 +42,13 @@ void InputProgress::show(int writer, const QString &typed)
 
 void InputProgress::followMember(int slot, const QString &typed)
 {
-    if (typed == erasedWithBackspace || typed == erasedWithEscape)
+    const bool isFinished = typed == emptyLine;
+    // A caption that has come already has perhaps overtaken what was typed, too.
+    const bool isShown = isFinished && !std::exchange(captionsAhead.at(size_t(slot)), {}).hasExpired();
+    if (isShown || typed == erasedWithBackspace || typed == erasedWithEscape)
         show(slot, {});
-    else if (typed != emptyLine)
-        show(slot, typed);
-    else if (!std::exchange(captionsAhead.at(size_t(slot)), {}).hasExpired())
-        show(slot, {}); // what was typed was perhaps overtaken too
-    else                // The caption is on its way and takes the place of what was typed.
+    else if (isFinished) // The caption is on its way and takes the place of what was typed.
         captionsOverdue.at(size_t(slot)).start();
+    else
+        show(slot, typed);
 }
