@@ -1,3 +1,4 @@
+#include "LocalMembers.h"
 #include "ProgramBench.h"
 #include "app/Program.h"
 #include "app/Startup.h"
@@ -11,7 +12,6 @@
 #include "slides/Slide_mae_qb.h"
 #include "slides/Tabletennis1.h"
 #include "stage/Stage.h"
-#include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "text/TextFile.h"
 #include "text/Times.h"
@@ -79,7 +79,7 @@ void pageToAnotherDisplay(benchmark::State &state)
     F_slide_mae_qb->roll.store(page);
     F_slide_mae_qb->CheckBox11->setChecked(false); // "自分に表示"
     orvo2e->team->transport.reopen(Service::Slide, QStringLiteral("127.0.0.1"));
-    orvo2e->team->memberList.admit(1, QStringLiteral("127.0.0.1"), QStringLiteral("PC"));
+    addLocalMember(1);
     for (auto step : state) {
         orvo2e->stage->ShowCaptionLine({QStringLiteral("字幕")});
         QApplication::processEvents();
@@ -112,7 +112,7 @@ void captionToAFrame(benchmark::State &state)
         orvo2e->input->SendCaption(QStringLiteral("お忙しい中お集まり%1").arg(frame));
     }
     orvo2e->team->transport.reopen(Service::Display, QStringLiteral("127.0.0.1"));
-    orvo2e->team->memberList.admit(1, QStringLiteral("127.0.0.1"), QStringLiteral("PC"));
+    addLocalMember(1);
     orvo2e->CheckBox22->setChecked(true); // "入力をＬＡＮに流す。"
     const Stage &stage = *orvo2e->stage;
     for (auto step : state) {

@@ -1,13 +1,13 @@
 // How soon a caption is on the wire, and how long sending holds the program.
 
 #include "team/Team.h"
+#include "LocalMembers.h"
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "input/Input.h"
 #include "internet/Ip_list.h"
 #include "platform/Fonts.h"
-#include "team/MemberSlots.h"
 
 #include <QApplication>
 #include <QElapsedTimer>
@@ -32,7 +32,7 @@ double median(std::vector<double> &times)
 void addMembers(int count)
 {
     for (int slot = 1; slot <= count; ++slot)
-        orvo2e->team->memberList.admit(slot, QStringLiteral("127.0.0.1"), QStringLiteral("PC"));
+        addLocalMember(slot);
 }
 
 /// From the end of typing, which shows the caption here too, to the first datagram at a member's socket.
@@ -47,13 +47,16 @@ void captionToWire(benchmark::State &state)
     for (auto step : state) {
         clock.start();
         orvo2e->input->SendCaption(caption);
-        if (!display.waitForReadyRead(1000))
+        if (!display.waitForReadyRead(1000)) {
             state.SkipWithError("the caption was lost");
+            break;
+        }
         times.push_back(double(clock.nsecsElapsed()) / 1000);
         while (display.hasPendingDatagrams())
             display.receiveDatagram();
     }
-    state.counters["median_us"] = median(times);
+    if (!times.empty())
+        state.counters["median_us"] = median(times);
 }
 
 /// Eight members, four copies and all pauses on, while somebody types: the longest time for which the

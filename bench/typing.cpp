@@ -1,3 +1,4 @@
+#include "LocalMembers.h"
 #include "ProgramBench.h"
 #include "app/Program.h"
 #include "app/Startup.h"
@@ -5,7 +6,6 @@
 #include "app/Windows.h"
 #include "network/CaptionMessages.h"
 #include "stage/Stage.h"
-#include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "text/Cp932.h"
 
@@ -180,10 +180,8 @@ void tenMinutesOfTyping(benchmark::State &state)
     const Operator someone;
     orvo2e->CheckBox22->setChecked(true);
     orvo2e->team->transport.moveTo(QStringLiteral("127.0.0.1"), 0);
-    for (int slot = 1; slot <= MemberTable::size; ++slot) {
-        memberSlot(slot).address->setText(QStringLiteral("127.0.0.%1").arg(slot + 1));
-        memberSlot(slot).enabled->setChecked(true);
-    }
+    for (int slot = 1; slot <= MemberTable::size; ++slot)
+        addLocalMember(slot, QStringLiteral("127.0.0.%1").arg(slot + 1));
     QUdpSocket lastMember;
     lastMember.bind(QHostAddress(QStringLiteral("127.0.0.9")), 6711);
     int captions = 0;
