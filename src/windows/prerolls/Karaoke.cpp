@@ -78,6 +78,12 @@ void TFkaraoke::begin()
     connect(Button7, &QPushButton::clicked, this, saveHelp);
 }
 
+void TFkaraoke::record(const QString &line)
+{
+    if (CheckBox1->isChecked()) // "記録する"
+        RichEdit1->appendPlainText(line);
+}
+
 void TFkaraoke::showEvent(QShowEvent *event)
 {
     // At first below the captions that it colours.

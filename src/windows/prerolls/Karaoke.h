@@ -19,6 +19,9 @@ public:
     ~TFkaraoke() override;
     void begin();
 
+    /// Adds a line to the roll while "記録する" is ticked.
+    void record(const QString &line);
+
     /// Adds a colour to the lines, as far as they are sung.
     std::unique_ptr<KaraokeRemote> lineKaraoke;
     /// Gives the characters that are sung another colour.

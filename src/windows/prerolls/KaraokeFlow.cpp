@@ -56,8 +56,8 @@ KaraokeFlow::KaraokeFlow(KaraokeRemote &remote) : remote(remote), flow(*Fkaraoke
     connect(&flow, &TimedFlow::nextIsDue, this, &KaraokeFlow::playDueLine);
     connect(&remote, &KaraokeRemote::moved, this, &KaraokeFlow::record);
     connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, [](const QString &caption) {
-        if (Fkaraoke->CheckBox1->isChecked() && !hearsOwnSending()) // "記録する"
-            Fkaraoke->RichEdit1->appendPlainText(recordLine(QStringLiteral("自分"), caption));
+        if (!hearsOwnSending())
+            Fkaraoke->record(recordLine(QStringLiteral("自分"), caption));
     });
     connect(Fkaraoke->CheckBox1, &QCheckBox::toggled, this, [this](bool on) { // "記録する"
         if (on && askYesNo(QStringLiteral("記録を消去しますか？")))
@@ -90,12 +90,9 @@ void KaraokeFlow::save()
 /// The captions of the others are recorded where they come in.
 void KaraokeFlow::record(const QString &move)
 {
-    if (!Fkaraoke->CheckBox1->isChecked()) // "記録する"
-        return;
     const bool isPlace = move != nextLineWord && move != previousLineWord;
-    Fkaraoke->RichEdit1->appendPlainText(isPlace
-                                             ? recordTime(QTime::currentTime()) + QStringLiteral(",,") + move
-                                             : recordLine(QStringLiteral("自分"), move));
+    Fkaraoke->record(isPlace ? recordTime(QTime::currentTime()) + QStringLiteral(",,") + move
+                             : recordLine(QStringLiteral("自分"), move));
 }
 
 void KaraokeFlow::start()

@@ -51,9 +51,8 @@ void Corrections::receive(const ReceivedText &received)
         const bool isPage = Ftemp_mae_qa->CheckBox17->isChecked(); // "`@行まで表示"
         recordFrom(received.sender,
                    (isPage ? QStringLiteral("（ﾛｰﾙ1ｽﾗｲﾄﾞ風）") : QStringLiteral("（送修正）")) + text);
-        if (Fkaraoke->CheckBox1->isChecked()) // "記録する"
-            Fkaraoke->RichEdit1->appendPlainText(recordLine(
-                received.sender, QStringLiteral("（送修正）カラオケ前ロールでは修正不可！") + text));
+        Fkaraoke->record(
+            recordLine(received.sender, QStringLiteral("（送修正）カラオケ前ロールでは修正不可！") + text));
     }
     if (text == pageStart)
         lines.clear();

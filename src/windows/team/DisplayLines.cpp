@@ -212,6 +212,5 @@ void DisplayLines::record(const DisplayLine &line, const QString &sender)
     recordFrom(sender, text);
     if (hasStartTimes())
         orvo2e->RichEdit3->appendPlainText(recordTime(QTime::currentTime()) + u',' + text);
-    if (Fkaraoke->CheckBox1->isChecked()) // "記録する"
-        Fkaraoke->RichEdit1->appendPlainText(recordLine(sender, line.text));
+    Fkaraoke->record(recordLine(sender, line.text));
 }
