@@ -26,6 +26,8 @@ def run(lab):
     hall.wait(lambda: "ＩＰアドレスが間違って" in hall.notices(), "it says that there is no network")
     hall.plug_in()
     hall.find_members()
+    hall.use_all_functions()
+    hall.on_page("保存", "Varnel終了時に自動保存する。")
     caption(one, one, two, hall)
 
     # The display loses its cable for a minute.
@@ -49,6 +51,8 @@ def run(lab):
 
     # PCs are killed and started again: the display, then a partner.
     hall.kill()
+    [draft] = hall.folder.glob("20*.txt")
+    assert "oneの0文目" in draft.read_text("cp932"), "what was said until a minute ago is on the disk"
     caption(two, one, two)
     lab.start(hall)
     hall.find_members()

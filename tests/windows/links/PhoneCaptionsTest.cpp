@@ -97,9 +97,10 @@ private slots:
         QVERIFY(next.contains(toCp932("次")) && !next.contains(toCp932("こんにちは")));
         orvo2e->CheckBox82->setChecked(false);
 
+        const auto port = quint16(QUrl(orvo2e->Label230->text()).port());
         orvo2e->CheckBox88->setChecked(false);
         QCOMPARE(orvo2e->Label230->text(), QString("http://"));
-        phone.socket->connectToHost(QHostAddress::LocalHost, 80);
+        phone.socket->connectToHost(QHostAddress::LocalHost, port);
         QVERIFY(!phone.socket->waitForConnected(1000));
     }
 

@@ -205,6 +205,8 @@ private slots:
     void aRollFlowsByItself()
     {
         put(window->RichEdit1, "|あい\n<-注\nう");
+        orvo2e->CheckBox8->setChecked(false); // "空行のみ改行"
+        window->Edit1->setText("3");
         window->Edit2->setText("0");
         window->CheckBox12->setChecked(true); // "自動流し開始"
         QVERIFY(!window->CheckBox12->isChecked());
@@ -215,8 +217,8 @@ private slots:
         QTRY_VERIFY(!window->CheckBox12->isChecked());
         const QStringList sent = captions();
         QCOMPARE(sent.join("").remove("$改行$"), "あいうえ");
-        QCOMPARE(window->Edit1->text(), "1");
-        QVERIFY(!window->CheckBox3->isChecked());
+        QCOMPARE(window->Edit1->text(), "3");
+        QVERIFY(!window->CheckBox3->isChecked() && !orvo2e->CheckBox8->isChecked());
         QVERIFY(WholeProgram::messages().contains("最後まで流した"));
     }
 

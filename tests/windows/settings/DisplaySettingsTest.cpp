@@ -13,11 +13,12 @@
 
 namespace {
 
-/// Another value of the same kind; a number grows or shrinks.
-QString changed(const QString &value, int difference)
+/// Another value of the same kind: a number grows or shrinks, and no other setting gets the same text.
+QString changed(int setting, const QString &value, int difference)
 {
-    const QMap<QString, QString> others{{"true", "false"}, {"false", "true"},  {"on", "off"},
-                                        {"off", "on"},     {"消去", "画.bmp"}, {"", "10.0.0.7"}};
+    const QMap<QString, QString> others{{"true", "false"},  {"false", "true"},
+                                        {"on", "off"},      {"off", "on"},
+                                        {"消去", "画.bmp"}, {"", QString("10.0.%1.7").arg(setting % 256)}};
     if (others.contains(value))
         return others[value];
     bool isNumber = false;
@@ -25,7 +26,8 @@ QString changed(const QString &value, int difference)
         return QString::number(number + difference);
     if (value.startsWith("!fs"))
         return value.mid(1);
-    return value.contains("非表示") ? QString(value).replace("非表示", "表示") : value + "変";
+    return value.contains("非表示") ? QString(value).replace("非表示", "表示")
+                                    : value + QString("変%1").arg(setting);
 }
 
 std::map<int, QString> linesByNumber(const QStringList &text)
@@ -73,10 +75,14 @@ private slots:
         for (const int difference : {5, -1, 1, 40, 1, 1}) {
             QStringList wanted(defaults[0]);
             for (const auto &[number, line] : left)
-                wanted.append(
-                    settingsLineText({number, changed(settingsLineFrom(line)->value, difference)}, {}));
+                wanted.append(settingsLineText(
+                    {number, changed(number, settingsLineFrom(line)->value, difference)}, {}));
             QVERIFY(load(wanted));
             const QStringList saved = written();
+            for (const QString &line : wanted.filter(QRegularExpression("変|:10\\.0\\."))) {
+                const int number = settingsLineFrom(line)->number; // 834 is the title that the program writes
+                QVERIFY2(number == 834 || linesByNumber(saved).at(number).startsWith(line), qPrintable(line));
+            }
             init();
             QCOMPARE(written().size(), defaults.size());
             QVERIFY(load(saved));
@@ -92,8 +98,8 @@ private slots:
             orvo2e->CheckBox_qb_34->setChecked(true);
             Ftemp_mae_qa->CheckBox25->setChecked(true);
             const int only = number;
-            QVERIFY(
-                load({defaults[0], settingsLineText({only, changed(settingsLineFrom(line)->value, 1)}, {})}));
+            QVERIFY(load({defaults[0],
+                          settingsLineText({only, changed(only, settingsLineFrom(line)->value, 1)}, {})}));
             QVERIFY2(linesByNumber(written()).at(only) != line, qPrintable("never changed: " + line));
         }
     }
@@ -101,6 +107,7 @@ private slots:
     void theOrderOfTheTextIsPartOfIt()
     {
         const QStringList lines = written();
+        QCOMPARE(lines.size(), 577); // old files and other copies rely on every row
         QCOMPARE(lines[0], "999:＜番号付き表示設定ファイル２＞");
         QCOMPARE(lines[1], "00121:８人モニター非表示:初期化時間のため先頭に書く（バグ対策）");
         const auto place = [&lines](const char *number) {

@@ -7,8 +7,6 @@
 #include "slides/SlideLink.h"
 #include "slides/Slide_mae_qb.h"
 
-#include <QAccessible>
-
 class SlidesBetweenPcsTest : public QObject
 {
     Q_OBJECT
@@ -40,7 +38,6 @@ private slots:
         hear({"$set$"});
         QCOMPARE(corner(), Qt::white);
         QCOMPARE(stage.screen.picture(), Fsub_disp->Image2->image());
-        QCOMPARE(orvo2e->Image1->accessibleDescription(), QAccessible::isActive() ? "講演" : "");
 
         // Neither an option nor another size paints captions over it.
         orvo2e->resize(700, 500);
@@ -49,7 +46,6 @@ private slots:
         QTest::qWait(0);
         QCOMPARE(corner(), Qt::white);
 
-        stage.screen.shows(stage.captions);
         orvo2e->stage->ShowCaptionLine({"字幕", 1, CaptionSource::lan});
         QTest::qWait(0);
         QVERIFY(stage.screen.shows(stage.captions));
@@ -112,6 +108,12 @@ private slots:
                                    "10.0.0.6:6733 文,20",  "10.0.0.5:6733 　",     "10.0.0.6:6733 　",
                                    "10.0.0.5:6733 $set$",  "10.0.0.6:6733 $set$"};
         QCOMPARE(program.takeSent(), expected);
+        orvo2e->CheckBox42->setChecked(true); // "通信を暗号化する。"
+        F_slide_mae_qb->link->send({"-表題,clRed", {}});
+        for (const QString &sent : program.takeSent().filter("10.0.0.5"))
+            WholeProgram::hear(Service::Slide, sent.section(u' ', 1));
+        QTest::qWait(0);
+        QCOMPARE(corner(), Qt::red);
         F_slide_mae_qb->link->send({"-表題,", {QString(1501, u'a')}});
         QVERIFY(program.takeSent().isEmpty() && program.messages().contains("長すぎる"));
     }

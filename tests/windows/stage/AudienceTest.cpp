@@ -14,6 +14,12 @@ void press(Qt::Key key)
     QTest::keyClick(orvo2e->Edit77, key);
 }
 
+/// What stands on the screen; grab() would draw it anew.
+QImage seen(const QWidget *window)
+{
+    return window->screen()->grabWindow(window->winId()).toImage().convertToFormat(QImage::Format_RGB32);
+}
+
 } // namespace
 
 /// What the audience sees on a display PC and on a second monitor.
@@ -36,9 +42,10 @@ private slots:
         for (const Qt::Key back : {Qt::Key_F1, Qt::Key_Escape}) {
             press(Qt::Key_F1);
             QVERIFY(orvo2e->windowFlags().testFlag(Qt::FramelessWindowHint));
+            orvo2e->stage->ShowCaptionLine({"も", 1, CaptionSource::lan});
             QTest::qWait(0);
             QCOMPARE(screen.picture().size(), orvo2e->size());
-            QCOMPARE(orvo2e->grab().toImage().convertToFormat(QImage::Format_RGB32), screen.picture());
+            QTRY_COMPARE(seen(orvo2e), screen.picture());
             QVERIFY(!orvo2e->stage->text().text().contains(u'◆'));
             // The desktop is slow, or the projector another one.
             for (const int height : {700, orvo2e->height()}) {
@@ -88,10 +95,12 @@ private slots:
         orvo2e->Button64->click(); // "大きさ位置を変更"
         QTest::qWait(0);
         QCOMPARE(Fsub_disp->size(), QSize(700, 500));
+        orvo2e->stage->ShowCaptionLine({"見える", 1, CaptionSource::lan});
+        QTest::qWait(0);
         const QImage &picture = orvo2e->stage->screen.picture();
-        const QImage shown = Fsub_disp->grab().toImage().convertToFormat(QImage::Format_RGB32);
-        QCOMPARE(shown.copy(picture.rect()), picture);
-        QCOMPARE(shown.pixelColor(699, 499), QColor(Qt::white)); // the margin belongs to the display
+        QTRY_COMPARE(seen(Fsub_disp).copy(picture.rect()), picture);
+        QCOMPARE(seen(Fsub_disp).pixelColor(699, 499),
+                 QColor(Qt::white)); // the margin belongs to the display
 
         for (const QString number : {"0", "-999999", "99999999999", "x"}) {
             for (QLineEdit *box :

@@ -112,9 +112,10 @@ private slots:
     void nothingGoesOnWaitingUnseen()
     {
         const std::function<void()> waysOut[] = {
-            [] { orvo2e->Button13->click(); },              // "再"
-            [] { orvo2e->CheckBox60->setChecked(false); },  // "「送」ボタン修正を使う"
-            [] { orvo2e->RadioButton13->setChecked(true); } // "表示用"
+            [] { orvo2e->Button13->click(); },               // "再"
+            [] { orvo2e->CheckBox60->setChecked(false); },   // "「送」ボタン修正を使う"
+            [] { orvo2e->RadioButton13->setChecked(true); }, // "表示用"
+            [] { emit orvo2e->endBegins(); }                 // the log has it
         };
         for (const auto &leave : waysOut) {
             orvo2e->CheckBox60->setChecked(true);

@@ -28,6 +28,7 @@ private slots:
 
         // The own broadcast, another group, no address, no command, and the list locked.
         team->hear(Service::BroadcastSearch, "10.0.0.1,表示,Req,1");
+        team->hear(Service::BroadcastSearch, "10.0.0.6,PC6,Req,1", "127.0.0.1"); // by another name
         team->hear(Service::BroadcastSearch, "10.0.0.6,PC6,Req,2");
         team->hear(Service::BroadcastSearch, "PC6,10.0.0.6,Req,1");
         team->hear(Service::BroadcastSearch, "10.0.0.6");

@@ -2,6 +2,7 @@
 
 #include "app/Wa_stop_moni.h"
 #include "controls/Messages.h"
+#include "input/Input.h"
 #include "internet/Ip_list.h"
 #include "operators/Moni8_qa.h"
 
@@ -45,8 +46,10 @@ private slots:
         orvo2e->CheckBox73->setChecked(true);
         orvo2e->team->SendDisplayLine("字幕");
         orvo2e->CheckBox86->setChecked(true); // "クラス標準のサブネットマスクではない時"
-        orvo2e->team->SendEditCommand(EditWord::Cls);
-        QCOMPARE(team->takeSent(), QStringList({"10.255.255.255:6711 字幕", "255.255.255.255:6723 cls"}));
+        team->hear(Service::Display, "二字");
+        orvo2e->team->editCommands.give(EditWord::Del);
+        QVERIFY(shown().contains("二字")); // until it comes back
+        QCOMPARE(team->takeSent(), QStringList({"10.255.255.255:6711 字幕", "255.255.255.255:6723 del"}));
         orvo2e->StartupReady = false; // later the box mends itself
         orvo2e->Edit35->setText("読込み失敗");
         orvo2e->team->SendDisplayLine("字幕");
@@ -76,6 +79,9 @@ private slots:
         QCOMPARE(team->takeSent(), QStringList("10.0.0.5:6711 08P6S43TOmyC1Tcj"));
         team->hear(Service::Display, "08P6S43TOmyC1Tcj");
         QVERIFY(shown().contains("こんにちは。"));
+        orvo2e->Edit1->setText("波の音");
+        team->hear(Service::Display, DatagramCipher(toCp932("波の音")).encrypt(toCp932("秘密です。")));
+        QVERIFY(shown().contains("秘密です。"));
         orvo2e->Edit1->clear();
         QVERIFY(!orvo2e->Edit1->text().isEmpty());
     }
@@ -208,6 +214,12 @@ private slots:
         team->hear(Service::BridgeUndo, "undo", "203.0.113.7");
         QCOMPARE(team->takeSent(), QStringList({"10.0.0.5:6711 自宅の字幕", "10.0.0.5:6723 undo"}));
         QVERIFY(!shown().contains("自宅の字幕"));
+        orvo2e->CheckBox99->setChecked(true); // "表示落ち防止(全員)"
+        team->hear(Service::Display, "1字幕");
+        QCOMPARE(team->takeSent(), QStringList("203.0.113.7:6711 1字幕"));
+        QTRY_VERIFY(orvo2e->team->transport.outbox.isEmpty());
+        orvo2e->CheckBox99->setChecked(false);
+        team->takeSent();
 
         orvo2e->CheckBox85->setChecked(true); // Only this display waits for a correction.
         team->hear(Service::Display, "続き");
@@ -222,8 +234,9 @@ private slots:
         team->addMember(1, "10.0.0.5", "PC5");
 
         // Whoever sends a line relays it too: nobody behind the bridge may see it twice.
-        orvo2e->team->SendDisplayLine("自分の字幕");
-        QCOMPARE(team->takeSent(), QStringList{"10.0.0.5:6711 自分の字幕"});
+        orvo2e->input->SendCaption("自分の字幕");
+        QCOMPARE(team->takeSent().filter(":6711 "),
+                 QStringList({"10.0.0.5:6711 自分の字幕", "203.0.113.7:6711 自分の字幕"}));
 
         // At home the words come with the captions. The venue's PCs get them as ever.
         Fip_list->CheckBox48->setChecked(true); // "リモート接続で通信する。"
