@@ -1,5 +1,7 @@
 #include "slides/FramePage.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int linesOfPage = 1 + frameCount;
@@ -58,6 +60,16 @@ FramePage framesFrom(const SlidePage &slide)
         page.frames[frame] = {line[LineText], line[LineX], line[LineY], line[FontSize]};
     }
     return page;
+}
+
+bool isFramePage(const SlidePage &page)
+{
+    using enum LineField;
+    return page.lines.size() == frameCount &&
+           std::all_of(page.lines.begin(), page.lines.end(), [](const QString &line) {
+               const SlideFields<LineField> fields(line);
+               return !fields[LineX].isEmpty() && !fields[LineY].isEmpty() && !fields[FontSize].isEmpty();
+           });
 }
 
 FrameFile::FrameFile(const QStringList &lines)

@@ -31,6 +31,8 @@ struct FramePage
 
 SlidePage slideFrom(const FramePage &page);
 FramePage framesFrom(const SlidePage &page);
+/// Other PCs send tables like any slide, but each of their texts has a place and a size of its own.
+bool isFramePage(const SlidePage &page);
 
 /// A file of such pages is cut by their length, whatever stands there. Lines after the last whole page are
 /// kept.

@@ -9,6 +9,8 @@
 #include <QPainter>
 #include <QtMath>
 
+#include <cmath>
+
 namespace {
 
 using enum LineField;
@@ -27,6 +29,7 @@ bool take(const QString &text, Number &number)
 {
     bool isNumber = false;
     const double value = text.toDouble(&isNumber);
+    isNumber &= !std::isnan(value);
     if (isNumber)
         number = Number(std::clamp<double>(value, -farthest, farthest));
     return isNumber;
@@ -51,11 +54,33 @@ bool takePlace(const QString &field, int behind, int pitch, int &place)
     return true;
 }
 
-QRgb readableOn(const QImage &sheet, QPoint place)
+/// Some points of the place where a text is to stand. A null picture when it lies outside.
+QImage groundAt(const QRectF &place, const QImage &sheet)
 {
-    const QPoint pixel = (QPointF(place) * sheet.devicePixelRatio()).toPoint();
-    const bool isDark = sheet.valid(pixel) && qGray(sheet.pixel(pixel)) < 128;
-    return isDark ? qRgb(255, 255, 255) : qRgb(0, 0, 0);
+    const QTransform toPixels = QTransform::fromScale(sheet.devicePixelRatio(), sheet.devicePixelRatio());
+    const QRect pixels = toPixels.mapRect(place).toAlignedRect() & sheet.rect();
+    return pixels.isEmpty() ? QImage() : sheet.copy(pixels).scaled(32, 8);
+}
+
+/// Whether the colour stands out from more than a few points of it.
+bool isSeenOn(const QImage &ground, QRgb colour)
+{
+    constexpr int leastDifference = 30; // blue letters on black have 39
+    int points = 0;
+    for (int y = 0; y < ground.height(); ++y) {
+        for (int x = 0; x < ground.width(); ++x) {
+            const QRgb point = ground.pixel(x, y);
+            points += qGray(std::abs(qRed(point) - qRed(colour)), std::abs(qGreen(point) - qGreen(colour)),
+                            std::abs(qBlue(point) - qBlue(colour))) >= leastDifference;
+        }
+    }
+    return points * 20 > ground.width() * ground.height();
+}
+
+QRgb readableOn(const QImage &ground)
+{
+    const QImage mixed = ground.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    return qGray(mixed.pixel(0, 0)) < 128 ? qRgb(255, 255, 255) : qRgb(0, 0, 0);
 }
 
 } // namespace
@@ -89,15 +114,16 @@ bool SlidePainter::draw(const Fields &fields, QImage &sheet)
     if (!fields[PictureWidth].isEmpty())
         return drawPicture(fields, line, sheet);
     const QString text = fields[LineText];
+    const QFont font = rowFont(fontOf(line.fontName, line.fontSize));
+    const QFontMetrics metrics(font);
+    const QSize size(degrees == uprightColumn ? qCeil(columnLength(text, font))
+                                              : metrics.horizontalAdvance(text),
+                     metrics.height());
     if (!isOffset) {
-        const QFont font = rowFont(fontOf(line.fontName, line.fontSize));
-        const QFontMetrics metrics(font);
-        const bool isColumn = degrees == uprightColumn;
-        extent = {isColumn ? qCeil(columnLength(text, font)) : metrics.horizontalAdvance(text),
-                  metrics.height()};
+        extent = size;
         columnWidth = pixelsOfPoints(line.fontSize);
     }
-    drawText(text, line, degrees, sheet);
+    drawText(text, line, degrees, size, sheet);
     return true;
 }
 
@@ -117,7 +143,7 @@ bool SlidePainter::dressLine(const Fields &fields, Line &line) const
     line.fontSize = std::min(line.fontSize, largestFont);
     const QString colour = fields[FontColor];
     if (const std::optional<QRgb> chosen = slideColour(colour))
-        line.colour = *chosen;
+        line.colour = colour.startsWith(u'-') ? std::nullopt : chosen; // nobody chose the desktop's
     else if (!colour.isEmpty() && !colour.startsWith(u'c'))
         return false;
 
@@ -152,11 +178,20 @@ bool SlidePainter::drawPicture(const Fields &fields, const Line &line, QImage &s
     return true;
 }
 
-void SlidePainter::drawText(const QString &text, const Line &line, int degrees, QImage &sheet)
+void SlidePainter::drawText(const QString &text, const Line &line, int degrees, const QSize &size,
+                            QImage &sheet)
 {
+    QTransform turned;
+    turned.translate(line.place.x(), line.place.y());
+    turned.rotate(-degrees);
+    const QImage ground = groundAt(turned.mapRect(QRectF(QPointF(), size)), sheet);
+    if (ground.isNull())
+        return;
+    const bool isSeen = line.colour && (isSeenOn(ground, *line.colour) ||
+                                        (line.outline.width > 0 && isSeenOn(ground, line.outline.colour)));
     RowOptions options;
     options.font = fontOf(line.fontName, line.fontSize);
-    options.textColour = line.colour.value_or(readableOn(sheet, line.place));
+    options.textColour = isSeen ? *line.colour : readableOn(ground);
     options.vertical = degrees == uprightColumn;
     options.pixelRatio = sheet.devicePixelRatio();
     options.outline = line.outline.width > 0;
@@ -167,12 +202,11 @@ void SlidePainter::drawText(const QString &text, const Line &line, int degrees, 
     const RowPicture row = paintRow(content, options, sheet.deviceIndependentSize().toSize());
 
     QPainter painter(&sheet);
-    painter.translate(line.place);
-    if (options.vertical) {
-        painter.translate(0, -rowMargin);
+    if (options.vertical) { // its characters stand upright
+        painter.translate(line.place - QPoint(0, rowMargin));
     } else {
         painter.setRenderHint(QPainter::SmoothPixmapTransform, degrees % 90 != 0);
-        painter.rotate(-degrees);
+        painter.setTransform(turned, true);
         painter.translate(-rowMargin, 0);
     }
     painter.drawImage(row.at, row.image);

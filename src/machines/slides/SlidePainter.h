@@ -7,7 +7,8 @@
 #include <functional>
 
 /// Draws the lines of slide pages. A line stands and looks like the one before it where it says nothing else,
-/// and the first line of a page goes on from the page that was drawn before.
+/// and the first line of a page goes on from the page that was drawn before. A text that couldn't be told
+/// from what it stands on is drawn in white or black.
 class SlidePainter
 {
 public:
@@ -43,7 +44,7 @@ private:
     /// False when a field is no number.
     bool draw(const Fields &fields, QImage &sheet);
     bool drawPicture(const Fields &fields, const Line &line, QImage &sheet);
-    void drawText(const QString &text, const Line &line, int degrees, QImage &sheet);
+    void drawText(const QString &text, const Line &line, int degrees, const QSize &size, QImage &sheet);
     bool placeLine(const Fields &fields, Line &line) const;
     bool dressLine(const Fields &fields, Line &line) const;
 

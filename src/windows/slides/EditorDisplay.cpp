@@ -8,7 +8,7 @@
 #include "stage/Stage.h"
 
 EditorDisplay::EditorDisplay()
-    : painter([](const QString &name) { return backgroundPicture(name).value_or(QImage()); })
+    : sequence([](const QString &name) { return backgroundPicture(name).value_or(QImage()); })
 {
     const TF_slide_editer &window = *F_slide_editer;
     for (const QPushButton *button : {window.Button1, window.Button93}) // "表示"
@@ -36,13 +36,13 @@ EditorDisplay::EditorDisplay()
 void EditorDisplay::show(const SlidePage &page)
 {
     this->page = page;
-    F_slide_mae_qb->display->show(page, painter);
+    F_slide_mae_qb->display->show(page, sequence);
 }
 
 void EditorDisplay::showAgain(const SlidePage &page)
 {
     this->page = page;
-    F_slide_mae_qb->display->showAgain(page, painter);
+    F_slide_mae_qb->display->showAgain(page, sequence);
 }
 
 void EditorDisplay::enter()

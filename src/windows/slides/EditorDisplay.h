@@ -1,6 +1,6 @@
 #pragma once
 
-#include "slides/SlidePainter.h"
+#include "slides/SlideSequence.h"
 
 #include <QObject>
 
@@ -21,6 +21,5 @@ public:
 
 private:
     SlidePage page;
-    /// Lines go on from those that were drawn here before, whatever else the audience saw meanwhile.
-    SlidePainter painter;
+    SlideSequence sequence;
 };

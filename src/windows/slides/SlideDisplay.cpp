@@ -1,7 +1,6 @@
 #include "slides/SlideDisplay.h"
 
 #include "app/Unit1.h"
-#include "controls/WindowPlace.h"
 #include "input/Input.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
@@ -47,7 +46,7 @@ int numberOf(const QString &settingsLine)
     return line ? line->number : -1;
 }
 
-/// Of the main window.
+/// Of the main window: SlidePlace brings it back.
 bool isPlace(const QString &settingsLine)
 {
     const int number = numberOf(settingsLine);
@@ -70,11 +69,10 @@ QImage pictureOf(const QString &name)
     return backgroundPicture(name).value_or(QImage());
 }
 
-/// Where the page wants the display; where it doesn't say, it stays. Nothing when a side is no number.
-std::optional<QRect> wantedPlace(const SlideFields<PageField> &page)
+/// Where the page wants the window. Nothing when a side is no number.
+std::optional<QRect> wantedPlace(const SlideFields<PageField> &page, const QRect &otherwise)
 {
     const QRect screens = orvo2e->screen()->virtualGeometry();
-    const QRect now = orvo2e->geometry();
     bool areNumbers = true;
     const auto side = [&](PageField field, int otherwise, int lowest, int highest) {
         bool isNumber = true;
@@ -82,10 +80,10 @@ std::optional<QRect> wantedPlace(const SlideFields<PageField> &page)
         areNumbers &= isNumber;
         return std::clamp(number, lowest, highest);
     };
-    const int width = side(WindowWidth, now.width(), 1, screens.width());
-    const int height = side(WindowHeight, now.height(), 1, screens.height());
-    const QRect place(side(WindowLeft, now.left(), screens.left() - width + 1, screens.right()),
-                      side(WindowTop, now.top(), screens.top() - height + 1, screens.bottom()), width,
+    const int width = side(WindowWidth, otherwise.width(), 1, screens.width());
+    const int height = side(WindowHeight, otherwise.height(), 1, screens.height());
+    const QRect place(side(WindowLeft, otherwise.left(), screens.left() - width + 1, screens.right()),
+                      side(WindowTop, otherwise.top(), screens.top() - height + 1, screens.bottom()), width,
                       height);
     return areNumbers ? std::optional(place) : std::nullopt;
 }
@@ -103,33 +101,40 @@ QString readableText(const QStringList &lines)
 
 } // namespace
 
-SlideDisplay::SlideDisplay() : painter(pictureOf)
+SlideDisplay::SlideDisplay() : slides(pictureOf), tables(pictureOf)
 {
     const auto giveWay = [this] {
         if (!fillsFrames())
             returnToCaptions();
     };
-    connect(orvo2e->stage.get(), &Stage::captionReceived, this, giveWay);
+    Stage &stage = *orvo2e->stage;
+    connect(&stage, &Stage::captionReceived, this, giveWay);
     connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, giveWay);
     connect(&orvo2e->settings->text, &DisplaySettings::applied, this, &SlideDisplay::leaveOut);
     connect(&film, &SlideFilm::pictureChanged, this, [this] {
         if (orvo2e->stage->screen.shows(*this))
             orvo2e->stage->screen.redraw();
     });
+    fitsSoon.setSingleShot(true);
+    fitsSoon.setInterval(100); // somebody may still be drawing the window larger
+    connect(&fitsSoon, &QTimer::timeout, this, &SlideDisplay::fitAgain);
+    for (const auto change : {&Screen::resized, &Screen::framelessChanged})
+        connect(&stage.screen, change, &fitsSoon, qOverload<>(&QTimer::start));
 }
 
-void SlideDisplay::show(const SlidePage &page, SlidePainter &painter, bool again)
+void SlideDisplay::show(const SlidePage &page, SlideSequence &sequence, bool again)
 {
     const Fields fields(page.spec);
-    const std::optional<QRect> place = wantedPlace(fields);
+    const QRect home = place.home();
+    const QRect window = sequence.display.home == home ? sequence.display.window : home;
+    const std::optional<QRect> wanted = wantedPlace(fields, window);
     const QString mode = fields[EraseMode];
-    const std::optional<QRgb> colour = slideColour(mode);
-    const bool stays = mode == u"stay";
-    if (!place || (!colour && !stays && !mode.isEmpty()))
+    if (!wanted || !(slideColour(mode) || mode == u"stay" || mode.isEmpty()))
         return AddMessageLog(QStringLiteral("スライドのページ指示が読めません。\n") + page.spec);
 
     takeOver();
     before = now;
+    sequence.displayBefore = sequence.display;
     QString notice;
     const auto hasTooManyFields = [](const QString &line) { return line.count(u',') > mostCommas; };
     if (hasTooManyFields(page.spec) || std::any_of(page.lines.begin(), page.lines.end(), hasTooManyFields))
@@ -137,42 +142,70 @@ void SlideDisplay::show(const SlidePage &page, SlidePainter &painter, bool again
     if (!film.follow(fields, again))
         notice = QStringLiteral("動画の位置が読めません。\n") + page.spec;
     if (fields[MovieAction] != u"pause") {
-        placeWindow(*place);
-        if (!stays)
-            fitPage({fields[WindowWidth].toInt(), fields[WindowHeight].toInt()});
-        fitSheet();
-        if (colour)
-            now.ground = QColor(*colour);
-        if (!stays)
-            erase();
-        drawBackground(fields[BackgroundPicture]);
-        if (const std::optional<QString> unreadable = painter.draw(page.lines, now.sheet))
-            notice = QStringLiteral("スライドの次の行から表示できません。\n") + *unreadable;
-        shownText = readableText(page.lines);
-    } else {
-        painter.draw({}, now.sheet); // when this page changes, only this one is taken back
+        sequence.display.home = home;
+        sequence.display.window = place.moveTo(*wanted);
     }
+    shown = page;
+    shownOf = &sequence;
+    if (const std::optional<QString> unreadable = drawShown())
+        notice = QStringLiteral("スライドの次の行から表示できません。\n") + *unreadable;
     if (!notice.isEmpty())
         AddMessageLog(notice);
-    orvo2e->stage->screen.redraw();
 }
 
-void SlideDisplay::showAgain(const SlidePage &page, SlidePainter &painter)
+std::optional<QString> SlideDisplay::drawShown()
+{
+    const Fields fields(shown.spec);
+    if (fields[MovieAction] == u"pause") // when this page changes, only this one is taken back
+        return shownOf->painter.draw({}, now.sheet);
+    const bool stays = fields[EraseMode] == u"stay" && !now.sheet.isNull();
+    SlideSequence::Display &display = shownOf->display;
+    if (const int width = fields[WindowWidth].toInt(); width > 0)
+        display.page.setWidth(width);
+    if (const int height = fields[WindowHeight].toInt(); height > 0)
+        display.page.setHeight(height);
+    if (const std::optional<QRgb> colour = slideColour(fields[EraseMode]))
+        display.ground = QColor(*colour);
+    fitPage(stays ? now.page : display.page);
+    if (stays) {
+        fitSheet();
+    } else {
+        now.ground = display.ground.isValid() ? display.ground : captionBackground();
+        erase();
+    }
+    drawBackground(fields[BackgroundPicture]);
+    shownText = readableText(shown.lines);
+    orvo2e->stage->screen.redraw();
+    return shownOf->painter.draw(shown.lines, now.sheet);
+}
+
+void SlideDisplay::fitAgain()
+{
+    if (!shownOf || !orvo2e->stage->screen.shows(*this) || now.display == orvo2e->stage->screen.size())
+        return;
+    now = before;
+    shownOf->painter.takeBack();
+    drawShown();
+}
+
+void SlideDisplay::showAgain(const SlidePage &page, SlideSequence &sequence)
 {
     now = before;
-    painter.takeBack();
-    show(page, painter, true);
+    sequence.takeBack();
+    show(page, sequence, true);
 }
 
 void SlideDisplay::clear()
 {
     film.close();
+    takeOver();
+    fitPage({});
     erase();
+    shownOf = nullptr;
 }
 
 void SlideDisplay::erase()
 {
-    takeOver();
     now.sheet = {};
     fitSheet();
     shownText.clear();
@@ -205,9 +238,6 @@ void SlideDisplay::takeOver()
         return;
     now.ground = captionBackground();
     now.sheet = {};
-    now.wanted = {};
-    fitPage({});
-    fitSheet();
     screen.show(*this);
     film.isCovered = false;
 }
@@ -234,14 +264,15 @@ void SlideDisplay::leaveOut(const QStringList &newSettings)
     captionSettings.removeIf([&numbers](const QString &line) { return numbers.contains(numberOf(line)); });
 }
 
-/// The display may have moved to a larger or a sharper screen.
+/// The display may have moved to a larger or a sharper screen. What runs past the edge of the page is seen to
+/// the edge of the display.
 void SlideDisplay::fitSheet()
 {
     const Screen &screen = orvo2e->stage->screen;
     // No painter takes less than 1.
     const qreal pixelRatio = std::max(1.0, screen.picture().devicePixelRatio() * now.zoom);
-    const QSizeF desktop(orvo2e->screen()->size().expandedTo(screen.size()));
-    const QSize pixels = ((desktop / std::max(1.0, now.zoom)).expandedTo(now.page) * pixelRatio).toSize();
+    const QSizeF room = (QSizeF(now.display) / now.zoom).boundedTo(2 * now.page);
+    const QSize pixels = (room.expandedTo(now.page) * pixelRatio).toSize();
     if (now.sheet.size() == pixels && now.sheet.devicePixelRatio() == pixelRatio)
         return;
     QImage fitting(pixels, QImage::Format_RGB32);
@@ -261,8 +292,8 @@ void SlideDisplay::returnToCaptions()
     stage.screen.setMargins(captionBackground());
     stage.screen.show(stage.captions);
     film.isCovered = true;
-    if (!std::exchange(hasMovedWindow, false))
-        settings.removeIf(isPlace);
+    place.moveHome();
+    settings.removeIf(isPlace);
     settings.removeIf(isTypedText);
     const QStringList present = presentSettings();
     settings.removeIf([&present](const QString &line) { return present.contains(line); });
@@ -272,26 +303,15 @@ void SlideDisplay::returnToCaptions()
     orvo2e->settings->text.ApplyDisplaySettings(settings);
 }
 
-/// An operator's window stays in her hands, and one that fills its screen goes on doing so.
-void SlideDisplay::placeWindow(const QRect &place)
-{
-    if (!orvo2e->stage->frameless.isOn() || orvo2e->isMaximized() || place == orvo2e->geometry())
-        return;
-    orvo2e->setGeometry(place);
-    hasMovedWindow = true;
-}
-
-/// The window may have kept its own size, or the screen has no room for that of the page. Where a page
-/// doesn't say its size, it has that of the one before.
+/// The window may have kept its own size, or the screen has no room for that of the page. Pages that never
+/// say their size are made for the display as it is.
 void SlideDisplay::fitPage(const QSize &size)
 {
-    const QSize display = orvo2e->stage->screen.size();
-    now.wanted = {size.width() > 0 ? size.width() : now.wanted.width(),
-                  size.height() > 0 ? size.height() : now.wanted.height()};
-    now.page = now.wanted.isEmpty() ? display : now.wanted.boundedTo({longestSide, longestSide});
-    now.zoom = std::min({qreal(display.width()) / now.page.width(),
-                         qreal(display.height()) / now.page.height(), largestZoom});
-    const QSize margins = display - (QSizeF(now.page) * now.zoom).toSize();
+    now.display = orvo2e->stage->screen.size();
+    now.page = size.isEmpty() ? now.display : size.boundedTo({longestSide, longestSide});
+    now.zoom = std::min({qreal(now.display.width()) / now.page.width(),
+                         qreal(now.display.height()) / now.page.height(), largestZoom});
+    const QSize margins = now.display - (QSizeF(now.page) * now.zoom).toSize();
     now.corner = {margins.width() / 2, margins.height() / 2};
 }
 

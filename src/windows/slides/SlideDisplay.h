@@ -1,10 +1,10 @@
 #pragma once
 
+#include "slides/FramePage.h"
 #include "slides/SlideFilm.h"
-#include "slides/SlidePainter.h"
+#include "slides/SlidePlace.h"
+#include "slides/SlideSequence.h"
 #include "stage/Exhibit.h"
-
-#include <QRect>
 
 class QRadioButton;
 
@@ -18,12 +18,12 @@ public:
     SlideDisplay();
 
     /// Draws a page over the one before, as far as the page doesn't erase it.
-    void show(const SlidePage &page) { show(page, painter); }
+    void show(const SlidePage &page) { show(page, sequenceOf(page)); }
     /// The page that was drawn last has changed. It takes the place of the old one.
-    void showAgain(const SlidePage &page) { showAgain(page, painter); }
+    void showAgain(const SlidePage &page) { showAgain(page, sequenceOf(page)); }
     // The same for somebody whose pages go on from one another only.
-    void show(const SlidePage &page, SlidePainter &painter) { show(page, painter, false); }
-    void showAgain(const SlidePage &page, SlidePainter &painter);
+    void show(const SlidePage &page, SlideSequence &sequence) { show(page, sequence, false); }
+    void showAgain(const SlidePage &page, SlideSequence &sequence);
     /// Leaves nothing but the background colour.
     void clear();
     void returnToCaptions();
@@ -41,34 +41,41 @@ public:
 private:
     using Fields = SlideFields<PageField>;
 
-    void show(const SlidePage &page, SlidePainter &painter, bool again);
+    SlideSequence &sequenceOf(const SlidePage &page) { return isFramePage(page) ? tables : slides; }
+    void show(const SlidePage &page, SlideSequence &sequence, bool again);
+    /// Returns the first line that can't be drawn.
+    std::optional<QString> drawShown();
+    /// The display has another size now.
+    void fitAgain();
     void erase();
     void takeOver();
     void saveCaptionSettings();
     void leaveOut(const QStringList &newSettings);
-    void fitSheet();
-    void placeWindow(const QRect &place);
     void fitPage(const QSize &size);
+    void fitSheet();
     void drawBackground(const QString &name);
 
     struct State
     {
-        /// As large as the desktop: whatever size the window takes, the page goes on there.
         QImage sheet;
         QColor ground;
         QImage background;
         // A page made for another size than the display's fills it as far as it can.
-        QSize wanted; ///< what the pages said
+        QSize display;
         QSize page;
         qreal zoom = 1;
         QPoint corner;
     };
-    SlidePainter painter;
+    SlideSequence slides;
+    SlideSequence tables; ///< in their frames stands no text to go on from
     State now;
     State before; ///< the last page
+    SlidePage shown;
+    SlideSequence *shownOf = nullptr; ///< none after everything was erased
+    QTimer fitsSoon;
     QString shownText;
 
     QStringList captionSettings; ///< empty while captions are shown
-    bool hasMovedWindow = false;
+    SlidePlace place;
     QRadioButton *typists = nullptr; ///< what was chosen before the main window only displayed
 };

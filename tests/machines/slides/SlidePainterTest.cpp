@@ -71,11 +71,29 @@ private slots:
         QCOMPARE(drawn({"ょっと,600,20,,,,,j,,,", "口,,c,,,,,j,,,"}), whole);
     }
 
-    void lettersCanBeReadOnADarkPage()
+    /// Whatever colour was written or goes on from another page.
+    void lettersDifferFromWhatTheyStandOn()
     {
-        sheet.fill(Qt::black);
-        SlidePainter(nullptr).draw(QStringList("■,100,100"), sheet);
-        QCOMPARE(sheet.pixel(120, 125), white);
+        const QRgb black = qRgb(0, 0, 0), blue = qRgb(0, 0, 255);
+        const struct
+        {
+            QRgb ground;
+            const char *line;
+            QRgb colour;
+        } cases[] = {{black, "■,100,100", white},
+                     {white, "■,,,,clBlack", black},
+                     {black, "■", white},
+                     {white, "■", black},
+                     {black, "■,,,,clBlue", blue},
+                     {qRgb(0, 0, 140), "■,,,,-2147483640", white}, // a table that lacks its picture
+                     {white, "■,,,,clWhite,0,2", white},
+                     {white, "■,,,,clWhite,16777215,2", black}};
+        SlidePainter painter(nullptr);
+        for (const auto &each : cases) {
+            sheet.fill(each.ground);
+            painter.draw(QStringList(each.line), sheet);
+            QVERIFY2(sheet.pixel(120, 125) == each.colour, each.line);
+        }
     }
 
     void whatIsNoNumberEndsThePage()
@@ -85,7 +103,7 @@ private slots:
                  "口,x,,,,,,,,,");
         QVERIFY(inked().right() < 100);
         for (const char *line : {"口,rx", "口,,o", "口,,,x", "口,,,,x", "口,,,,,x", "口,,,,,5,", "口,,,,,,,x",
-                                 "絵.jpg,,,,,,,,9,"})
+                                 "口,nan", "絵.jpg,,,,,,,,9,"})
             QVERIFY2(painter.draw(QStringList(line), sheet), line);
     }
 };

@@ -91,6 +91,15 @@ private slots:
         QCOMPARE(corner(), Qt::darkBlue);
         QCOMPARE(orvo2e->geometry(), whole);
 
+        window.display->show({"-,clWhite", {}}); // goes on in the slides' own place
+        QCOMPARE(orvo2e->geometry(), QRect(50, 60, 300, 200));
+        QTest::qWait(1100);                              // the desktop has answered
+        orvo2e->setGeometry(whole.adjusted(0, 0, 9, 9)); // somebody arranges the display during a slide
+        orvo2e->stage->ShowCaptionLine({"字幕"});
+        window.display->show({"-,clWhite", {}});
+        QCOMPARE(orvo2e->geometry(), whole.adjusted(0, 0, 9, 9));
+        orvo2e->setGeometry(whole);
+
         window.display->show({"-,clWhite,,,,9999999,-5", {}});
         QVERIFY(QRect(QPoint(), orvo2e->screen()->virtualSize()).contains(QRect(QPoint(), orvo2e->size())));
         window.show();
@@ -192,19 +201,42 @@ private slots:
         QCOMPARE(orvo2e->stage->screen.picture(), once);
     }
 
-    /// Many pre-rolls say it on their first page only, and some displays keep their own.
-    void aPageKeepsTheSizeOfTheOneBefore()
+    static QImage shown(const SlidePage &page)
+    {
+        F_slide_mae_qb->display->show(page);
+        QTest::qWait(0);
+        return orvo2e->stage->screen.picture().copy();
+    }
+
+    /// Many pre-rolls say size and colours on their first page only, and some displays keep their own size.
+    void aSlideLooksTheSameWhateverStoodBeforeIt()
     {
         const WholeProgram program;
-        const auto shown = [](const QString &page) {
-            F_slide_mae_qb->display->show({page, {"口,20,20,36,clBlack"}});
-            QTest::qWait(0);
-            return orvo2e->stage->screen.picture().copy();
-        };
-        const QImage first = shown("-,clWhite,,,,160,120");
-        QCOMPARE(shown("-,clWhite"), first);
+        const SlidePage next{"-", {"口,,20"}};
+        shown({"-,clWhite,,,,160,120", {"口,20,20,36,clBlack"}});
+        const QImage first = shown(next);
         orvo2e->stage->ShowCaptionLine({"字幕"});
-        QVERIFY(shown("-,clWhite") != first);
+        QCOMPARE(shown(next), first);
+        FramePage table;
+        table.width = "640";
+        table.height = "480";
+        table.colour = "clRed";
+        table.frames.fill({"３", "50", "90", "9"});
+        shown(slideFrom(table));
+        QCOMPARE(shown(next), first);
+        F_slide_mae_qb->display->clear();
+        QCOMPARE(shown(next), first);
+    }
+
+    void aSlideFitsADisplayThatGrows()
+    {
+        const WholeProgram program;
+        const SlidePage page{"-,clWhite,,,,160,120", {"口,20,20,36,clBlack"}};
+        shown(page);
+        orvo2e->resize(900, 700);
+        QTest::qWait(300);
+        const QImage fitted = orvo2e->stage->screen.picture();
+        QCOMPARE(shown(page), fitted);
     }
 
     void threePreRollsAreSent()
