@@ -59,6 +59,12 @@ public:
     explicit SlideFields(const QString &line) : fields(line.split(u',')) {}
 
     QString operator[](Field field) const { return fields.value(int(field)); }
+    void set(Field field, const QString &text)
+    {
+        fields.resize(std::max<qsizetype>(fields.size(), int(field) + 1));
+        fields[int(field)] = text;
+    }
+    QString line() const { return fields.join(u','); }
 
 private:
     QStringList fields;

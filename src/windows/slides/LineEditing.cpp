@@ -32,8 +32,7 @@ void LineEditing::show(const SlidePage &page, int line)
 void LineEditing::followButtons()
 {
     const TF_slide_mae_qb &window = *F_slide_mae_qb;
-    connect(window.Button8, &QPushButton::clicked, this, // "前に空行挿入"
-            [this] { insert(panel.line(), QStringLiteral("行を挿入しました")); });
+    connect(window.Button8, &QPushButton::clicked, this, &LineEditing::insertBefore); // "前に空行挿入"
     connect(window.Button9, &QPushButton::clicked, this, &LineEditing::append); // "新しい行を最後に追加"
     connect(window.Button15, &QPushButton::clicked, this, &LineEditing::remove); // "この行削除"
 }
@@ -89,6 +88,31 @@ void LineEditing::insert(int line, const QString &prompt)
     SlidePage page = panel.page();
     line = std::min(line, int(page.lines.size()));
     page.lines.insert(line, F_slide_mae_qb->Edit25->text()); // "追加行規定値"
+    write(page, line, prompt);
+}
+
+/// A new first line looks like the old one and takes its place. That one goes on below it, as any added line.
+void LineEditing::insertBefore()
+{
+    using enum LineField;
+    const QString prompt = QStringLiteral("行を挿入しました");
+    SlidePage page = panel.page();
+    if (page.lines.isEmpty() || panel.line() > 0)
+        return insert(panel.line(), prompt);
+    const SlideFields<LineField> added(F_slide_mae_qb->Edit25->text());
+    SlideFields<LineField> first(page.lines.first());
+    SlideFields<LineField> second = first;
+    for (const LineField field : {LineX, LineY})
+        second.set(field, added[field]);
+    for (const LineField field : {LineText, PictureWidth, PictureHeight})
+        first.set(field, {});
+    page.lines.first() = second.line();
+    page.lines.prepend(first.line());
+    write(page, 0, prompt);
+}
+
+void LineEditing::write(const SlidePage &page, int line, const QString &prompt)
+{
     panel.change(page, line);
     show(page, line);
     F_slide_mae_qb->Edit5->setText(prompt);

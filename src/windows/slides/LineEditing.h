@@ -22,8 +22,11 @@ protected:
 private:
     void followButtons();
     bool press(int key);
-    /// A new line has the look that the defaults say. The prompt stands in its box until something is typed.
+    /// A new line has the look that the defaults say.
     void insert(int line, const QString &prompt);
+    void insertBefore();
+    /// The prompt stands in the line's box until something is typed.
+    void write(const SlidePage &page, int line, const QString &prompt);
     void append();
     void remove();
 

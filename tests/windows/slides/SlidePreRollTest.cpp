@@ -170,6 +170,12 @@ private slots:
         QTest::keyClick(window.Edit5, Qt::Key_A);
         QCOMPARE(texts(), (QStringList{"開会", "a", "b"}));
         QCOMPARE(window.roll.page().lines[1], "a,,r1,,,c,c,,,,");
+        window.Edit1->setText("1");
+        window.Button8->click(); // a heading takes the place of the first line
+        QCOMPARE(window.roll.page().lines.first(2),
+                 QStringList({",20,20,36,clBlack,,,,,", "開会,,r1,36,clBlack"}));
+        window.Button15->click();
+        window.Edit1->setText("2");
         window.Edit1->setText("9"); // there are three
         QCOMPARE(window.Edit1->text() + window.Edit5->text(), "3b");
         QTest::keyClick(window.Edit5, Qt::Key_Up);
