@@ -20,6 +20,9 @@ public:
     /// A caption made of the first so many characters of a box, which lose their place there.
     bool sendFrom(InputBox *box, qsizetype length, const QString &caption);
 
+    /// To the others alone.
+    void share(const QString &caption);
+
     /// Whether the caption is short enough; else the operator is told.
     static bool accepts(const QString &caption);
 
@@ -36,7 +39,6 @@ signals:
 
 private:
     void show(const QString &caption);
-    void share(const QString &caption);
 
     bool sending = false;
 };

@@ -2,6 +2,7 @@
 
 #include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "input/Input.h"
 #include "network/CaptionMessages.h"
 #include "operators/Sub_input_qa.h"
 #include "options/MessageLog.h"
@@ -11,6 +12,7 @@
 #include "slides/Tabletennis1.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
+#include "team/TeamOptions.h"
 #include "text/DisplayCodes.h"
 
 FrameRouting::FrameRouting(FrameBoxes &frames) : frames(frames)
@@ -21,6 +23,7 @@ FrameRouting::FrameRouting(FrameBoxes &frames) : frames(frames)
         if (fillsFrames())
             fill(caption.text);
     });
+    connect(orvo2e->stage.get(), &Stage::captionTakenBack, this, &FrameRouting::takeBack);
 }
 
 void FrameRouting::turn(bool on)
@@ -32,10 +35,12 @@ void FrameRouting::turn(bool on)
         return;
     }
     texts.fill({});
+    changes.clear();
     if (!std::exchange(hasToldDisplays, true))
         AddMessageLog(
             QStringLiteral("「入力を枠に振り分け表示」は、表示するパソコンでもチェックを入れてください。\n"
-                           "チェックが無いパソコンでは、文の前に枠の記号が表示されます。"));
+                           "チェックが無いパソコンでは、文の前に枠の記号が表示されます。\n"
+                           "終わったら、すべてのパソコンでチェックを外してください。"));
 }
 
 void FrameRouting::clear()
@@ -43,7 +48,10 @@ void FrameRouting::clear()
     if (!fillsFrames())
         return showMessage(QStringLiteral("「入力を枠に振り分け表示」チェックが入っていません"));
     texts.fill({});
+    changes.clear();
     show();
+    for (const int frame : std::exchange(filled, {}))
+        orvo2e->input->captions.share(frameKey(frame)); // without a text it empties the frame
 }
 
 void FrameRouting::choose(int frame)
@@ -61,7 +69,8 @@ void FrameRouting::choose(int frame)
 QString FrameRouting::fillFrame(const QString &caption)
 {
     QString framed = CurrentFrameKey + (caption == emptyLine ? QStringLiteral("　") : caption);
-    fill(framed);
+    if (!hearsOwnSending())
+        fill(framed);
     return framed;
 }
 
@@ -69,8 +78,26 @@ void FrameRouting::fill(const QString &caption)
 {
     hasCaptions = true;
     const FramedText framed = framedTextFrom(caption);
-    if (framed.frame >= 0)
-        texts[framed.frame] = withoutCodes(readingsInBrackets(framed.text)); // slides know no codes
+    Change change{framed.frame, withoutCodes(readingsInBrackets(framed.text))}; // slides know no codes
+    if (framed.frame >= 0) {
+        std::swap(texts[framed.frame], change.before);
+        filled.insert(framed.frame);
+    }
+    if (framed.text.isEmpty()) // somebody clears the table
+        changes.clear();
+    else
+        changes.append(change);
+    show();
+}
+
+/// The newest caption was wrong, or stood in the wrong frame.
+void FrameRouting::takeBack()
+{
+    if (!fillsFrames() || changes.isEmpty())
+        return;
+    const Change last = changes.takeLast();
+    if (last.frame >= 0)
+        texts[last.frame] = last.before;
     show();
 }
 

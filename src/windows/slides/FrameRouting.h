@@ -4,6 +4,8 @@
 
 #include <QObject>
 
+#include <set>
+
 class FrameBoxes;
 
 /// "入力を枠に振り分け表示": each caption fills the frame that its operator has chosen, on all displays where
@@ -24,11 +26,20 @@ private:
     void turn(bool on);
     void clear();
     void fill(const QString &caption);
+    void takeBack();
     void show() const;
 
     FrameBoxes &frames;
     QString CurrentFrameKey;
     std::array<QString, frameCount> texts;
+    /// Other displays may show a text there, also one from before this one was turned on.
+    std::set<int> filled;
+    struct Change
+    {
+        int frame;
+        QString before;
+    };
+    QList<Change> changes;    ///< by the captions that can be taken back
     bool hasCaptions = false; ///< since it was turned on
     bool hasToldDisplays = false;
 };

@@ -44,6 +44,8 @@ void Stage::ShowHeldCaption(const Caption &caption)
     Caption shown = caption;
     if (fillsFrames())
         shown.text = framedTextFrom(caption.text).text; // who reads the record doesn't know the keys
+    if (shown.text.isEmpty() && !caption.text.isEmpty())
+        return; // it only empties a frame
     addCaption(shown);
     if (caption.text.isEmpty())
         return;
@@ -100,6 +102,7 @@ int Stage::undoCaption(int writer)
     if (!caption)
         return 0;
     textShrank();
+    emit captionTakenBack();
     return caption->bytes;
 }
 

@@ -97,6 +97,8 @@ signals:
     void backgroundChanged();
     /// "undo", "del" or "cls" was carried out here; the own undo tells of itself below.
     void edited(EditWord word);
+    /// Whoever took it back.
+    void captionTakenBack();
     /// Another PC took back a caption of so many bytes.
     void memberCaptionUndone(int bytes);
     /// The other PCs of the group are to show these lines and nothing else.

@@ -207,6 +207,9 @@ private slots:
         program.hear(Service::Display, "1-3");
         program.hear(Service::Display, "1-4"); // corrects it
         QCOMPARE(texts()[0] + texts()[9], "－4山田，花子");
+        program.hear(Service::Display, "2違う枠");
+        program.hear(Service::Undo, "undo");
+        QCOMPARE(texts()[0] + texts()[1], "－4");
         QVERIFY(!stage.screen.shows(stage.captions) && program.shown().contains("山田,花子"));
         QVERIFY(!program.shown().contains("1-4")); // nor is the frame's key in the record
         orvo2e->CheckBox64->setChecked(true);      // "「。」で自動改行"
@@ -215,8 +218,16 @@ private slots:
         QCOMPARE(texts()[9], "（やまだ）山田。勝ち。");
         orvo2e->input->SendCaption("");
         QCOMPARE(texts()[9], "　");
+        program.takeSent();
         window.Button18->click();
         QCOMPARE(texts().join(QString()), "");
+        const QStringList sent = program.takeSent(); // the others are to forget the results too
+        QCOMPARE(sent, (QStringList{"10.0.0.5:6711 1", "10.0.0.5:6711 2", "10.0.0.5:6711 a"}));
+        program.hear(Service::Display, "3勝ち");
+        const QString record = program.shown();
+        program.hear(Service::Display, "3");
+        QCOMPARE(texts().join(QString()), "");
+        QCOMPARE(program.shown(), record);
 
         window.CheckBox4->setChecked(false);
         orvo2e->input->SendCaption("再開");
