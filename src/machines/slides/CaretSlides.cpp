@@ -7,17 +7,15 @@ namespace {
 using Place = TextLine::Place;
 using namespace std::chrono_literals;
 
-const QString rubyMark = QStringLiteral("ルビ");
-
 /// Comments, and settings that belong to other formats.
 bool isAside(const QString &line)
 {
     return line.startsWith(u'$') || line.startsWith(QStringLiteral("<-"));
 }
 
-CaretFormats::Symbol symbolOf(const QString &field, const CaretFormats &formats)
+CaretFormats::Symbol symbolOf(const CaretLine &line, const CaretFormats &formats)
 {
-    const int number = field.isEmpty() ? 0 : field.front().unicode() - u'0';
+    const int number = line.look.toInt();
     return number >= 1 && number <= int(formats.symbols.size()) ? formats.symbols[number - 1]
                                                                 : CaretFormats::Symbol();
 }
@@ -61,13 +59,12 @@ TextPage textPageFrom(const SlidePage &page, const CaretFormats &formats)
     for (const QString &line : page.lines) {
         if (isAside(line))
             continue;
-        const QStringList fields = line.split(u',');
-        if (fields.value(1) == rubyMark) {
-            const CaretFormats::Symbol symbol = symbolOf(fields.value(2), formats);
-            text.lines.append({fields[0], Place::Ruby, symbol.colour, symbol.fontSize});
-        } else {
-            appendPieces(fields[0], symbolOf(fields.value(1), formats), joined, text.lines);
-        }
+        const CaretLine parts(line);
+        const CaretFormats::Symbol symbol = symbolOf(parts, formats);
+        if (parts.isReading)
+            text.lines.append({parts.text, Place::Ruby, symbol.colour, symbol.fontSize});
+        else
+            appendPieces(parts.text, symbol, joined, text.lines);
     }
     return text;
 }
@@ -99,9 +96,9 @@ const char16_t *const samiHead = uR"(<SAMI>
 
 <Body>)";
 
-QString subtitleOf(const QString &line)
+QString subtitleOf(const CaretLine &line)
 {
-    QString text = withoutReadings(line.section(u',', 0, 0));
+    QString text = withoutReadings(line.text);
     text.replace(u'&', QStringLiteral("&amp;")).replace(u'<', QStringLiteral("&lt;"));
     return text + QStringLiteral("<br>");
 }
@@ -130,8 +127,8 @@ Subtitles subtitlesFromScript(const CaretText &script)
     Subtitles subtitles{QString::fromUtf16(samiHead).split(u'\n')};
     const auto addTexts = [&subtitles](const QStringList &lines) {
         for (const QString &line : lines) {
-            if (!isAside(line) && line.section(u',', 1, 1) != rubyMark)
-                subtitles.lines.append(subtitleOf(line));
+            if (const CaretLine parts(line); !isAside(line) && !parts.isReading)
+                subtitles.lines.append(subtitleOf(parts));
         }
     };
     addTexts(script.linesBefore());

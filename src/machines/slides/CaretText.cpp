@@ -1,6 +1,9 @@
 #include "slides/CaretText.h"
 
+#include "slides/TextPages.h"
 #include "text/Cp932.h"
+
+#include <QRegularExpression>
 
 #include <algorithm>
 
@@ -85,11 +88,12 @@ void CaretText::insertBehind(const QList<SlidePage> &pages)
 
 void CaretText::setTime(int page, const QString &time)
 {
+    const QString mark = separator + u',' + time;
     const int inHand = now.pages.current();
-    if (!now.pages.goTo(page))
+    if (now.pages.pages().value(page).spec == mark || !now.pages.goTo(page))
         return;
     keepForUndo();
-    now.pages.store({separator + u',' + time, now.pages.page().lines});
+    now.pages.store({mark, now.pages.page().lines});
     now.pages.goTo(inHand);
 }
 
@@ -130,11 +134,18 @@ void CaretText::joinPage()
     now.pages.store(joined);
 }
 
-bool CaretText::undo()
+void CaretText::beginHistory()
 {
-    if (past.isEmpty())
+    past.clear();
+    undone.clear();
+    isTyping = false;
+}
+
+bool CaretText::step(QList<State> &from, QList<State> &to)
+{
+    if (from.isEmpty())
         return false;
-    now = past.takeLast();
+    to.append(std::exchange(now, from.takeLast()));
     isTyping = false;
     return true;
 }
@@ -144,7 +155,22 @@ void CaretText::keepForUndo()
     past.append(now);
     if (past.size() > mostUndoSteps)
         past.removeFirst();
+    undone.clear();
     isTyping = false;
+}
+
+CaretLine::CaretLine(const QString &line)
+{
+    static const QRegularExpression withSymbol(QStringLiteral("^([^,]*),([1-8]),*$"));
+    if (const QRegularExpressionMatch match = withSymbol.match(line); match.hasMatch()) {
+        text = match.captured(1);
+        look = match.captured(2);
+        return;
+    }
+    const TextLine other = textLineFrom(line);
+    text = other.text;
+    isReading = other.place == TextLine::Place::Ruby;
+    look = other.colour;
 }
 
 QString withoutReadings(const QString &text)
@@ -164,7 +190,7 @@ QString titleOf(const SlidePage &page)
 {
     QString title;
     for (const QString &line : page.lines) {
-        title += firstField(line);
+        title += CaretLine(line).text.replace(u',', u'，');
         if (title.size() >= longestTitle)
             break;
     }

@@ -13,6 +13,8 @@ public:
 
     /// Another text takes the place of this one. Settings among its lines belong to other formats and go.
     void setText(const QStringList &lines);
+    /// What was done until now can't be undone any more.
+    void beginHistory();
     /// What new pages begin with. Those that begin with "/" stay pages.
     void setSeparator(const QString &separator) { this->separator = separator; }
 
@@ -41,7 +43,9 @@ public:
     void joinPage();
 
     /// False when nothing is left to undo. What was typed on a page in one go is one step.
-    bool undo();
+    bool undo() { return step(past, undone); }
+    /// Until something else is done, what was undone can come back.
+    bool redo() { return step(undone, past); }
 
 private:
     struct State
@@ -54,11 +58,23 @@ private:
     SlideRoll pagesOf(const QStringList &lines) const;
     void insertBehind(const QList<SlidePage> &pages);
     void keepForUndo();
+    bool step(QList<State> &from, QList<State> &to);
 
     QString separator = QStringLiteral("/");
     State now;
-    QList<State> past;
+    QList<State> past, undone;
     bool isTyping = false;
+};
+
+/// A line of a script: "text,3", "reading,ルビ,3" or, from other texts, "text,ルビ,colour". Commas that part
+/// nothing of the kind are the text's own.
+struct CaretLine
+{
+    explicit CaretLine(const QString &line);
+
+    QString text;
+    bool isReading = false;
+    QString look; ///< "3", or a colour
 };
 
 /// The text without its readings: "今日は" of "^今日[きょう]は".

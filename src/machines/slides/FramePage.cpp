@@ -1,5 +1,7 @@
 #include "slides/FramePage.h"
 
+#include "typing/CleanText.h"
+
 #include <algorithm>
 
 namespace {
@@ -7,10 +9,10 @@ namespace {
 constexpr int linesOfPage = 1 + frameCount;
 constexpr int keyedByDigits = 9;
 
-/// One field holds it all.
-QString asField(QString text)
+/// One field holds it all, and every PC can show it.
+QString asField(const QString &text)
 {
-    return text.replace(u',', u'，').remove(u'\r').replace(u'\n', u' ');
+    return cleanText(text).text.replace(u',', u'，').replace(u'\n', u' ');
 }
 
 /// Nor must it look like the beginning or the end of a page: "-3" is a result.

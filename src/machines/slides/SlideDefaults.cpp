@@ -106,9 +106,9 @@ void takeFormats(const SlidePage &page, SlideDefaults &defaults)
     for (const QString &line : page.lines.sliced(1)) {
         const SlideFields<LineField> fields(line);
         const QString x = fields[LineField::LineX], y = fields[LineField::LineY];
-        if (!fields[LineField::PictureWidth].isEmpty() || !(goesOn(x) || goesOn(y)))
-            continue;
         const bool isRuby = isReadingsPlace(x) || isReadingsPlace(y);
+        if (!fields[LineField::PictureWidth].isEmpty() || !(isRuby || goesOn(x) || goesOn(y)))
+            continue;
         if (!std::exchange(isRuby ? hasRuby : hasAdded, true))
             (isRuby ? defaults.rubyLine : defaults.addedLine) = formatOf(line);
     }

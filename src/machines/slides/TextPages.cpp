@@ -1,5 +1,7 @@
 #include "slides/TextPages.h"
 
+#include "typing/CleanText.h"
+
 #include <QRegularExpression>
 
 #include <algorithm>
@@ -30,18 +32,6 @@ bool isColour(const QString &field)
     return field.startsWith(u'c') || slideColour(field);
 }
 
-/// Of "text,ルビ,colour". Commas that part nothing of the kind are the text's own.
-TextLine textLineFrom(const QString &line, bool takesColours)
-{
-    const QStringList fields = fieldsOf(line);
-    const QString &mark = fields[1], &colour = fields[2];
-    const bool isRuby = isRubyMark(mark) || isRubyMark(colour);
-    if (!(mark.isEmpty() || isRuby) || !(colour.isEmpty() || isRuby || isColour(colour)))
-        return {line};
-    return {fields[0], isRuby ? Place::Ruby : Place::NewLine,
-            takesColours && !isRubyMark(colour) ? colour : QString()};
-}
-
 bool standsBeside(const QStringList &fields)
 {
     return fields[int(LineField::LineX)].startsWith(u'o') || fields[int(LineField::LineY)].startsWith(u'o');
@@ -65,9 +55,9 @@ QString lineFrom(const TextLine &line, const QString &format)
 
 } // namespace
 
-QString asLineText(QString text)
+QString asLineText(const QString &source)
 {
-    text.replace(u',', u'，');
+    QString text = cleanText(source).text.replace(u',', u'，');
     if (text.isEmpty())
         return QStringLiteral("　");
     if (text.startsWith(u'-'))
@@ -75,12 +65,25 @@ QString asLineText(QString text)
     return text.startsWith(u'$') ? u'＄' + text.sliced(1) : text;
 }
 
+TextLine textLineFrom(const QString &line)
+{
+    const QStringList fields = fieldsOf(line);
+    const QString &mark = fields[1], &colour = fields[2];
+    const bool isRuby = isRubyMark(mark) || isRubyMark(colour);
+    const bool endsWithComma = line.endsWith(u',') && line.count(u',') == 1;
+    if (endsWithComma || !(mark.isEmpty() || isRuby) || !(colour.isEmpty() || isRuby || isColour(colour)))
+        return {line};
+    return {fields[0], isRuby ? Place::Ruby : Place::NewLine, isRubyMark(colour) ? QString() : colour};
+}
+
 QList<SlidePage> slidesFrom(const QList<TextPage> &pages, const SlideDefaults &defaults, int firstNumber)
 {
     QList<SlidePage> slides;
-    for (const TextPage &page : pages) {
-        if (page.lines.isEmpty())
+    for (TextPage page : pages) {
+        if (page.lines.isEmpty() && page.time.isEmpty())
             continue;
+        if (page.lines.isEmpty())
+            page.lines.append(TextLine());
         QStringList spec = fieldsOf(defaults.page);
         const QString number =
             defaults.numbersTitles
@@ -115,7 +118,9 @@ std::optional<QList<SlidePage>> slidesFromText(const QStringList &lines, const S
         if (pages.isEmpty())
             return {};
         TextPage &page = pages.last();
-        page.lines.append(textLineFrom(line, takesColours));
+        page.lines.append(textLineFrom(line));
+        if (!takesColours)
+            page.lines.last().colour.clear();
         page.title = page.lines.first().text;
     }
     return slidesFrom(pages, defaults);

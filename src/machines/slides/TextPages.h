@@ -23,11 +23,15 @@ struct TextPage
     QList<TextLine> lines;
 };
 
-/// Pages without lines make no slide.
+/// A page without lines makes no slide, unless it has a time: then it ends what stands there.
 QList<SlidePage> slidesFrom(const QList<TextPage> &pages, const SlideDefaults &defaults, int firstNumber = 1);
 
-/// A text as the first field of a slide's line: it must not look like anything else.
-QString asLineText(QString text);
+/// A text as the first field of a slide's line: it must not look like anything else, and every PC can show
+/// it.
+QString asLineText(const QString &text);
+
+/// Of "text,ルビ,colour". Commas that part nothing of the kind are the text's own.
+TextLine textLineFrom(const QString &line);
 
 /// Of lines "text,ルビ,colour" between separators "/,time". Nothing when the first line is no separator.
 std::optional<QList<SlidePage>> slidesFromText(const QStringList &lines, const SlideDefaults &defaults,

@@ -277,11 +277,11 @@ SlidePage FormatPage::sample() const
     const QString ruler = QStringLiteral("□□□■□□□□■□□□□■□□□□■");
     TextPage page;
     page.lines.append({QStringLiteral("先頭行の書式□") + ruler});
-    for (int i = 0; i < 3; ++i) {
-        page.lines.append(
-            {QStringLiteral("ルビ行の書式") + ruler + QStringLiteral("□□□□■"), TextLine::Place::Ruby});
-        page.lines.append({QStringLiteral("追加行の書式") + ruler});
-    }
+    const TextLine reading{QStringLiteral("ルビ行の書式") + ruler + QStringLiteral("□□□□■"),
+                           TextLine::Place::Ruby};
+    for (int i = 0; i < 3; ++i)
+        page.lines << reading << TextLine{QStringLiteral("追加行の書式") + ruler};
+    page.lines.append(reading);
     return slidesFrom({page}, formats().defaults).first();
 }
 

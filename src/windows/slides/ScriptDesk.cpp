@@ -22,6 +22,17 @@ ContentsList &contents()
     return *F_slide_editer->RichEdit8;
 }
 
+bool undoes(int key, Qt::KeyboardModifiers modifiers)
+{
+    return key == Qt::Key_Z && modifiers == Qt::ControlModifier;
+}
+
+bool redoes(int key, Qt::KeyboardModifiers modifiers)
+{
+    return (key == Qt::Key_Y && modifiers == Qt::ControlModifier) ||
+           (key == Qt::Key_Z && modifiers == (Qt::ControlModifier | Qt::ShiftModifier));
+}
+
 } // namespace
 
 ScriptDesk::ScriptDesk(EditorDisplay &display, const FormatPage &formats) : display(display), formats(formats)
@@ -35,21 +46,25 @@ ScriptDesk::ScriptDesk(EditorDisplay &display, const FormatPage &formats) : disp
         else
             contents().mark(text.pages().current());
     });
-    const auto undoes = [](int key, Qt::KeyboardModifiers modifiers) {
-        return key == Qt::Key_Z && modifiers == Qt::ControlModifier;
-    };
-    contents().addKeys([this, undoes](int key, Qt::KeyboardModifiers modifiers) {
+    contents().addKeys([this](int key, Qt::KeyboardModifiers modifiers) {
         if (undoes(key, modifiers))
             undo();
-        return undoes(key, modifiers);
+        else if (redoes(key, modifiers))
+            redo();
+        else
+            return false;
+        return true;
     });
 
     addScriptKeys(frame());
-    // What was typed on this page comes back as in any text, then what was done before.
-    frame().addKeys([this, undoes](int key, Qt::KeyboardModifiers modifiers) {
-        if (!undoes(key, modifiers) || frame().document()->isUndoAvailable())
-            return false;
-        undo();
+    frame().addKeys([this](int key, Qt::KeyboardModifiers modifiers) {
+        const bool endsSeparator = std::exchange(hasTypedSeparator, false) && frame().textCursor().atStart();
+        if (undoes(key, modifiers))
+            frame().document()->isUndoAvailable() ? frame().undo() : undo();
+        else if (redoes(key, modifiers))
+            frame().document()->isRedoAvailable() ? frame().redo() : redo();
+        else
+            return endsSeparator && (key == Qt::Key_Return || key == Qt::Key_Enter);
         return true;
     });
     connect(&frame(), &QPlainTextEdit::textChanged, this, [this] {
@@ -126,7 +141,10 @@ bool ScriptDesk::hasScript() const
 void ScriptDesk::open(const QStringList &lines)
 {
     isLoaded = true;
-    change([&lines](CaretText &text) { text.setText(lines); });
+    change([&lines](CaretText &text) {
+        text.setText(lines);
+        text.beginHistory();
+    });
     contents().setFocus();
 }
 
@@ -178,8 +196,23 @@ void ScriptDesk::paste()
 
 void ScriptDesk::undo()
 {
+    if (endsFlow())
+        return;
+    // What was typed on this page and taken back in its frame can come again too.
+    if (const QTextDocument &typed = *frame().document(); typed.isRedoAvailable()) {
+        const QScopedValueRollback guard(isShowing, true);
+        while (typed.isRedoAvailable())
+            frame().redo();
+        text.setLines(frame().lines());
+        text.undo();
+    }
+    change(&CaretText::undo);
+}
+
+void ScriptDesk::redo()
+{
     if (!endsFlow())
-        change(&CaretText::undo);
+        change(&CaretText::redo);
 }
 
 void ScriptDesk::takeTyped()
@@ -190,13 +223,11 @@ void ScriptDesk::takeTyped()
     contentsAreOld = true;
     if (text.pages().pages().size() == pages)
         return display.showAgain(slide());
-    // A separator was typed: what stands behind it is on a page of its own now.
-    const int caret = frame().textCursor().position();
+    // A separator was typed: what stands behind it is on a page of its own now, and so is what follows.
+    text.goTo(text.pages().current() + 1);
     showContents();
     showPage();
-    frame().moveCaret([caret](QTextCursor &moved) {
-        moved.setPosition(std::min(caret, moved.document()->characterCount() - 1));
-    });
+    hasTypedSeparator = true;
 }
 
 void ScriptDesk::showPage()

@@ -40,6 +40,7 @@ private:
     void copy();
     void paste();
     void undo();
+    void redo();
     SlidePage slide() const;
     void showPage();
     void showContents();
@@ -51,4 +52,5 @@ private:
     bool isLoaded = false;
     bool isShowing = false;
     bool contentsAreOld = false;
+    bool hasTypedSeparator = false; ///< just now
 };

@@ -35,12 +35,19 @@ ScriptTimes::ScriptTimes(ScriptDesk &desk)
 void ScriptTimes::followTimeBoxes()
 {
     const TF_slide_editer &window = *F_slide_editer;
-    connect(window.RadioButton60, &QRadioButton::clicked, this, [this] { setTime({}); }); // "なし"
-    connect(window.RadioButton62, &QRadioButton::clicked, this,
-            [this] { setTime(F_slide_editer->Edit31->text()); });
-    connect(window.Edit31, &QLineEdit::returnPressed, this,
-            [this] { setTime(F_slide_editer->Edit31->text()); });
-    connect(&boxes, &PageTimeBoxes::chosen, this, &ScriptTimes::setTime);
+    const auto choose = [this](const QString &time) {
+        setTime(time);
+        focusContents();
+    };
+    const auto chooseWritten = [choose, &window] { choose(window.Edit31->text()); };
+    connect(window.RadioButton60, &QRadioButton::clicked, this, [choose] { choose({}); }); // "なし"
+    connect(window.RadioButton62, &QRadioButton::clicked, this, chooseWritten);
+    connect(window.Edit31, &QLineEdit::returnPressed, this, chooseWritten);
+    connect(window.Edit31, &QLineEdit::editingFinished, this, [this, &window] {
+        if (window.Edit31->isModified()) // the operator goes on elsewhere
+            setTime(window.Edit31->text());
+    });
+    connect(&boxes, &PageTimeBoxes::chosen, this, choose);
 }
 
 void ScriptTimes::followFlow()
@@ -99,9 +106,10 @@ std::optional<QString> ScriptTimes::timeOfNext() const
 {
     const SlideRoll &pages = desk.script().pages();
     const int next = pages.current() + 1;
+    const std::optional<QString> time = timeOf(next);
     // Many scripts end with a separator.
     const bool isEnd = next == pages.pages().size() - 1 && pages.pages().last().lines.isEmpty();
-    return isEnd ? std::nullopt : timeOf(next);
+    return isEnd && time->isEmpty() ? std::nullopt : time;
 }
 
 void ScriptTimes::showTimes()
@@ -117,10 +125,10 @@ void ScriptTimes::setTime(const QString &time)
 {
     if (desk.endsFlow() || !desk.hasScript())
         return showTimes();
+    F_slide_editer->Edit31->setModified(false);
     if (!time.isEmpty() && !ParseScheduleTime(time))
         return AddMessageLog(wrongTime + time);
     desk.change([&time](CaretText &script) { script.setTime(script.pages().current(), time); });
-    focusContents();
 }
 
 void ScriptTimes::start()

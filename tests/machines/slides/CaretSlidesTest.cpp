@@ -43,9 +43,21 @@ private slots:
         QTest::addColumn<QStringList>("expected");
 
         QTest::newRow("pages and times")
-            << QStringList{"<-★", "/", "今日は", "/", "/,00:01:00:000", "明日は", ""}
+            << QStringList{"<-★", "/", "今日は", "/", "/,00:01:00:000", "明日は", "", "/,00:01:02:000", "/"}
             << QStringList{"-今日は,clWhite", "今日は,1,1", "-明日は,clWhite,,,,,,,,,,,,00:01:00:000",
-                           "明日は,1,1", "　,2,2"};
+                           "明日は,1,1",      "　,2,2",     "-,clWhite,,,,,,,,,,,,00:01:02:000",
+                           "　,1,1"}; // ends the subtitle
+        QTest::newRow("commas of the text")
+            << QStringList{"/",   "1,000円です", "Yes, I do.", "No,",
+                           "5,3", "1,2,3",       "よみ,ルビ,", "今日,,clRed"}
+            << QStringList{"-1，000円ですYes， I do.No，51，2，3よみ今日,clWhite",
+                           "1，000円です,1,1",
+                           "Yes， I do.,2,2",
+                           "No，,2,2",
+                           "5,2,2",
+                           "1，2，3,2,2",
+                           "よみ,o0,o-20",
+                           "今日,2,2"};
         QTest::newRow("readings and a symbol") << QStringList{"/", "0", "明日は^晴[は]れ,2", "^今日[きょう]"}
                                                << QStringList{"-0明日は^晴[は]れ^今日[きょう],clWhite",
                                                               "0,1,1",
@@ -61,8 +73,8 @@ private slots:
             << QStringList{
                    "-0^今日^今[こんa]^^b,clWhite", "0,1,1", "今日,c", "今,2,2", "こん,c", "a,o0,o-20", "b,c"};
         QTest::newRow("texts that look like something else")
-            << QStringList{"/",           "0",     "^時速[じそく]/", "気温^0[れい]-5度",
-                           "よみ,ルビ,2", "甲,乙", "$1000,x",        "<-★"}
+            << QStringList{"/",           "0",  "^時速[じそく]/", "気温^0[れい]-5度",
+                           "よみ,ルビ,2", "甲", "$1000,x",        "<-★"}
             << QStringList{"-0^時速[じそく]/気温^0[れい]-5度よみ甲<-★,clWhite",
                            "0,1,1",
                            "時速,2,2",
@@ -99,13 +111,13 @@ private slots:
     {
         const Subtitles subtitles =
             subtitlesFromScript(CaretText({"題", "/", "^今日[きょう]は晴れ,3", "よみ,ルビ", "", "<-★",
-                                           "/,00:00:00:500", "開[いた", "A<B", "/,25:00:00:000"}));
+                                           "/,00:00:00:500", "開[いた", "A<B,C", "/,25:00:00:000"}));
         QCOMPARE(subtitles.untimedPages, 2);
         QCOMPARE(subtitles.lines[2], "   <STYLE TYPE=\"text/css\">");
         QCOMPARE(subtitles.lines[11], "        font-family: ＭＳ Ｐゴシック; ");
         QCOMPARE(subtitles.lines.sliced(25),
                  QStringList({"<Body>", "題<br>", "<SYNC Start=1000><P Class=JPCC >", "今日は晴れ<br>",
-                              "<br>", "<SYNC Start=500><P Class=JPCC >", "開<br>", "A&lt;B<br>",
+                              "<br>", "<SYNC Start=500><P Class=JPCC >", "開<br>", "A&lt;B,C<br>",
                               "<SYNC Start=1500><P Class=JPCC >", "", "</Body>", "</SAMI>"}));
     }
 };

@@ -52,6 +52,12 @@ private slots:
         QCOMPARE(steps.size(), 10);
         QCOMPARE(steps.first(2), QStringList({"", "/|a"}));
         QCOMPARE(steps.last(4), QStringList({"/|a|/|ne|/,1|b", "/|a|/|/,1|b", "/|a|/,1|b", ""}));
+        while (script.redo())
+            steps.removeLast();
+        QVERIFY(steps.isEmpty() && text(script) == "/|from the start");
+        script.undo();
+        script.insertPage();
+        QVERIFY(!script.redo());
     }
 
     void aSeparatorOfItsOwnIsKept()

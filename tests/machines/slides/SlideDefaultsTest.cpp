@@ -50,14 +50,13 @@ private slots:
     void aPageGivesItsFormats()
     {
         SlideDefaults defaults;
-        const QString ruby = defaults.rubyLine;
         takeFormats(
-            {"-題,clWhite", {"一,20,20", "絵.jpg,,r1,,,,,,9,9", "ルビ,o0,o-20", "二,,r1.5", "三,,r2"}},
+            {"-題,clWhite", {"一,20,20", "絵.jpg,,r1,,,,,,9,9", "ルビ,o0,o-30", "二,,r1.5", "三,,r2"}},
             defaults);
         QCOMPARE(defaults.page, ",clWhite");
         QCOMPARE(defaults.firstLine, ",20,20");
         QCOMPARE(defaults.addedLine, ",,r1.5");
-        QCOMPARE(defaults.rubyLine, ruby);
+        QCOMPARE(defaults.rubyLine, ",o0,o-30");
         takeFormats({"-題", {"", "ルビ,o0,r1"}}, defaults);
         QCOMPARE(defaults.rubyLine, ",o0,r1");
     }

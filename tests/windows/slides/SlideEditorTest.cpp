@@ -67,16 +67,33 @@ private slots:
         QTest::keyClick(window.RichEdit8, Qt::Key_F1); // there is no further page
         QCOMPARE(frame(), "明日は");
         window.RichEdit4->moveCursor(QTextCursor::End);
-        QTest::keyClicks(window.RichEdit4, "a\r/");
-        QCOMPARE(frame(), "明日はa"); // a page of its own has begun
-        QTest::keyClicks(window.RichEdit4, "b");
-        QCOMPARE(slide(), "明日はab");
-        QCOMPARE(script(), "/,00:00:01:000|^今日[きょう]は|/|明日はab|/");
+        QTest::keyClicks(window.RichEdit4, "a\r/\rb"); // on a page of its own
+        QCOMPARE(slide(), "b");
+        QCOMPARE(script(), "/,00:00:01:000|^今日[きょう]は|/|明日はa|/|b");
         QCOMPARE(window.Label98->text(), "saved.txt");
 
         window.close();
         orvo2e->Button44->click(); // the page in hand is there again
-        QCOMPARE(slide(), "明日はab");
+        QCOMPARE(slide(), "b");
+    }
+
+    void everyStepIsUndoneAndComesAgain()
+    {
+        const TF_slide_editer &window = *F_slide_editer;
+        const auto press = [this, &window](Qt::Key key, int times) {
+            for (int i = 0; i < times; ++i)
+                QTest::keyClick(window.RichEdit4, key, Qt::ControlModifier);
+            return script();
+        };
+        load({"/", "a"});
+        window.Button87->click(); // "次に頁挿入"
+        window.RichEdit4->insertPlainText("é");
+        QTest::keyClicks(window.RichEdit4, "1,000");
+        QCOMPARE(slide(), "e1，000");
+        const QString written = script();
+        QCOMPARE(press(Qt::Key_Z, 9), "/|a"); // the loaded text stays
+        QCOMPARE(press(Qt::Key_Y, 9), written);
+        QCOMPARE(press(Qt::Key_Z, 1), "/|a|/");
     }
 
     void keysWriteTheMarks()
@@ -213,6 +230,12 @@ private slots:
         QCOMPARE(window.Edit31->text().first(5), "00:01");
         window.RadioButton60->click();
         QCOMPARE(script().split('|')[4], "/,");
+        window.Edit31->setFocus();
+        window.Edit31->selectAll();
+        QTest::keyClicks(window.Edit31, "00:00:30:000");
+        window.RichEdit8->setFocus();
+        QCOMPARE(script().split('|')[4], "/,00:00:30:000");
+        window.RadioButton60->click();
         QTest::keyClick(window.RichEdit8, Qt::Key_Up);
         window.Button32->click();
         QVERIFY(program->messages().contains("次のページに時間指定がない。"));
