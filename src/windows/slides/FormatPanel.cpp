@@ -9,6 +9,7 @@
 #include "slides/TextPages.h"
 #include "stage/PictureFiles.h"
 #include "text/Colours.h"
+#include "typing/CleanText.h"
 
 #include <QAbstractButton>
 #include <QLabel>
@@ -28,7 +29,7 @@ QString fieldText(bool ofPage, int field, QString text)
 {
     if (field == 0 && !ofPage)
         return text.isEmpty() ? text : asLineText(text);
-    text.replace(u',', u'，');
+    text = cleanText(text).text.replace(u',', u'，');
     return field == 0 && !IsPageSpecLine(text) ? u'-' + text : text;
 }
 
@@ -141,10 +142,12 @@ void FormatPanel::follow(Row &row)
 /// "増分"
 void FormatPanel::followSteps(QLineEdit *box, const std::vector<UpDown *> &upDowns)
 {
-    connect(box, &QLineEdit::textChanged, this, [box, upDowns] {
+    const auto follow = [box, upDowns] {
         for (UpDown *arrows : upDowns)
             arrows->setIncrement(std::max(1, numberIn(box).value_or(arrows->increment())));
-    });
+    };
+    connect(box, &QLineEdit::textChanged, this, follow);
+    follow();
 }
 
 void FormatPanel::followColourButton(QPushButton *button, QLineEdit *box)

@@ -10,6 +10,9 @@
 
 namespace {
 
+/// Below its title, a page of the usual size has room for so large a picture.
+constexpr QSize roomForPicture(512, 384);
+
 const FileKind films{QStringLiteral("動画"), QStringLiteral("*.avi *.wmv *.mpg *.mp4")};
 
 } // namespace
@@ -58,8 +61,9 @@ void PagePanel::choosePicture()
         return;
     const SlideFields<LineField> fields(page().lines.value(line()));
     if (fields[LineField::PictureWidth].isEmpty()) {
-        storeField(false, int(LineField::PictureWidth), QStringLiteral("100"));
-        storeField(false, int(LineField::PictureHeight), QStringLiteral("100"));
+        const QSize size = chosen->picture.size().scaled(roomForPicture, Qt::KeepAspectRatio);
+        storeField(false, int(LineField::PictureWidth), QString::number(size.width()));
+        storeField(false, int(LineField::PictureHeight), QString::number(size.height()));
     }
     change(LineField::LineText, chosen->name);
 }

@@ -72,6 +72,8 @@ void TF_slide_mae_qb::followPanel()
 
 void TF_slide_mae_qb::followContents()
 {
+    RichEdit3->setTabChangesFocus(false); // its keys are at hand all the time
+    RichEdit3->setFocus();
     connect(RichEdit3, &ContentsList::pageChosen, this, [this](int page) {
         roll.goTo(page);
         if (CheckBox1->isChecked() && !roll.isEmpty()) // "送信する"

@@ -59,7 +59,7 @@ private slots:
         QVERIFY(w.pageLook->RadioButton25->isChecked());
         QCOMPARE(panel.page().spec, "-題,clWhite,,100,,,,,,,,0,0,,,,");
         QTest::keyClick(w.pageLook->Edit12, Qt::Key_Up);
-        QCOMPARE(panel.page().spec.section(',', 3, 3), "101");
+        QCOMPARE(panel.page().spec.section(',', 3, 3), "110");
 
         const std::pair<QAbstractButton *, QString> choices[] = {
             {w.lineLook->RadioButton5, "文,,r1,,,c,c,,,,"},
