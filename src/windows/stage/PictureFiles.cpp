@@ -8,8 +8,8 @@
 
 namespace {
 
-/// What a display can be; a larger picture would only take memory.
-constexpr int longestSide = 8000;
+/// More than a display has. Qt reads no picture that takes more than 128 MB.
+constexpr int longestSide = 4000;
 
 QImage readPicture(const QString &file)
 {
