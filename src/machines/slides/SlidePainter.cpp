@@ -4,7 +4,6 @@
 #include "display/RowPainter.h"
 #include "platform/Fonts.h"
 
-#include <QDeadlineTimer>
 #include <QFontMetrics>
 #include <QPainter>
 #include <QtMath>
@@ -21,8 +20,10 @@ constexpr int largestFont = 1000; // points
 constexpr int widestOutline = 50; // pixels
 /// Turned by so many degrees, a line is a column: its characters stand upright.
 constexpr int uprightColumn = -90;
-/// Captions wait while a page is drawn. One that somebody means to be read takes a fiftieth of that.
+// Captions wait while a page is drawn. One that somebody means to be read takes a fiftieth of that, without
+// its photos.
 constexpr std::chrono::seconds longestDrawing(1);
+constexpr std::chrono::seconds longestReading(5);
 
 template<class Number>
 bool take(const QString &text, Number &number)
@@ -90,9 +91,12 @@ std::optional<QString> SlidePainter::draw(const QStringList &lines, QImage &shee
     beforePage = previous;
     extent = {0, 0};
     columnWidth = 0;
-    const QDeadlineTimer patience(longestDrawing);
+    reading = {};
+    const Clock::time_point start = Clock::now();
     for (const QString &line : lines) {
-        if (patience.hasExpired() || !draw(Fields(line), sheet))
+        const Clock::duration drawing =
+            Clock::now() - start - std::min<Clock::duration>(reading, longestReading);
+        if (drawing > longestDrawing || !draw(Fields(line), sheet))
             return line;
     }
     return {};
@@ -167,7 +171,9 @@ bool SlidePainter::drawPicture(const Fields &fields, const Line &line, QImage &s
     QSize size;
     if (!take(fields[PictureWidth], size.rwidth()) || !take(fields[PictureHeight], size.rheight()))
         return false;
+    const Clock::time_point start = Clock::now();
     const QImage picture = readPicture(fields[LineText]);
+    reading += Clock::now() - start;
     if (picture.isNull())
         return true;
     extent = size;

@@ -4,6 +4,7 @@
 
 #include <QImage>
 
+#include <chrono>
 #include <functional>
 
 /// Draws the lines of slide pages. A line stands and looks like the one before it where it says nothing else,
@@ -23,6 +24,7 @@ public:
     void takeBack() { previous = beforePage; }
 
 private:
+    using Clock = std::chrono::steady_clock;
     using Fields = SlideFields<LineField>;
 
     struct Outline
@@ -54,4 +56,5 @@ private:
     /// On this page: how large the previous line is, and how far its columns are from one another.
     QSize extent;
     int columnWidth = 0;
+    Clock::duration reading{}; ///< of its pictures
 };

@@ -3,22 +3,46 @@
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 
+#include <QCache>
+#include <QDateTime>
 #include <QFileInfo>
 #include <QImageReader>
 
 namespace {
 
-/// More than a display has. Qt reads no picture that takes more than 128 MB.
+/// More than a display has.
 constexpr int longestSide = 4000;
+/// Bitmaps are read whole before they are made smaller.
+constexpr int largestPicture = 400; // MB
 
 QImage readPicture(const QString &file)
 {
+    QImageReader::setAllocationLimit(largestPicture);
     QImageReader reader(file);
     reader.setAutoTransform(true);
     const QSize size = reader.size();
     if (size.width() > longestSide || size.height() > longestSide)
         reader.setScaledSize(size.scaled(longestSide, longestSide, Qt::KeepAspectRatio));
     return reader.read();
+}
+
+/// A slide reads its pictures whenever it is drawn, at each key while somebody edits it. Large photos take a
+/// while.
+QImage keptPicture(const QFileInfo &file)
+{
+    struct Kept
+    {
+        QDateTime changed;
+        QImage picture;
+    };
+    static QCache<QString, Kept> pictures(150'000'000); // bytes
+    const QString path = file.filePath();
+    const QDateTime changed = file.lastModified();
+    if (const Kept *kept = pictures.object(path); kept && kept->changed == changed)
+        return kept->picture;
+    const QImage picture = readPicture(path);
+    pictures.insert(path, new Kept{changed, picture}, picture.sizeInBytes());
+    return picture;
 }
 
 } // namespace
@@ -44,5 +68,5 @@ std::optional<QImage> namedPicture(const QString &name)
     const bool isKnown = QStringList{QStringLiteral("bmp"), QStringLiteral("BMP"), QStringLiteral("jpg"),
                                      QStringLiteral("JPG")}
                              .contains(QFileInfo(name).suffix());
-    return isKnown ? readPicture(file.filePath()) : QImage();
+    return isKnown ? keptPicture(file) : QImage();
 }

@@ -96,6 +96,15 @@ private slots:
         }
     }
 
+    void textsWaitForLargePhotos()
+    {
+        SlidePainter slow([](const QString &) {
+            QTest::qSleep(1100);
+            return QImage(1, 1, QImage::Format_RGB32);
+        });
+        QVERIFY(!slow.draw({"絵.jpg,0,0,,,,,,9,9", "口"}, sheet));
+    }
+
     void whatIsNoNumberEndsThePage()
     {
         sheet.fill(white);
