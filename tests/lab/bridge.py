@@ -1,14 +1,14 @@
-"""An operator works at home. The PC at the venue that is on both networks passes on what either side sends,
-once and in order."""
+"""An operator works at home, behind an ordinary router. The PC at the venue that is on both networks passes on what
+either side sends, once and in order."""
 
 import network
 from network import address_of
 
-WINDOW, CORRECTION = "インターネット", "訂正送信"
+CORRECTION = "訂正送信"
 
 
 def write(pc, box, text):
-    pc.click(box, window=WINDOW)
+    pc.click(box)
     pc.press("Ctrl+a")
     pc.type(text)
 
@@ -52,25 +52,37 @@ def talk(lab, home, one):
         assert pc.text(history)[length:].split() == ["交代？", "はい", "どうも"], pc.text(history)
 
 
+def begin_bridge(pc):
+    # It has two addresses; its operator says which network is the venue's.
+    pc.on_page("ﾊﾟｰﾄﾅ", address_of(pc.number), "メンバーを探す")
+    pc.press("Ctrl+1")
+    pc.click("ブリッジする(イーモバイル使用)")
+
+
+def work_at_home(pc):
+    pc.press("Ctrl+1")
+    pc.click("インターネットのみで通信する。")
+
+
+def search(pc, *others):
+    """Looks for PCs elsewhere."""
+    for number, other in enumerate(others, 1):
+        write(pc, f"{number}番目のＩＰアドレス", address_of(other.number, network.INTERNET))
+        pc.click(f"{number}番目を探索する")
+    pc.click("クリアして探索")
+
+
 def connect(home, bridge):
     """The PC at the venue becomes the bridge, and the one at home looks for it."""
-    # The bridge has two addresses; its operator says which network is the venue's.
-    bridge.on_page("ﾊﾟｰﾄﾅ", address_of(bridge.number), "メンバーを探す")
-    bridge.press("Ctrl+1")
-    bridge.click("ブリッジする(イーモバイル使用)")
-
-    home.press("Ctrl+1")
-    write(home, "グローバルＩＰアドレス", address_of(home.number, network.INTERNET))
-    home.click("インターネットのみで通信する。")
-    write(home, "1番目のＩＰアドレス", address_of(bridge.number, network.INTERNET))
-    home.click("1番目を探索する")
-    home.click("クリアして探索")
+    begin_bridge(bridge)
+    work_at_home(home)
+    search(home, bridge)
 
 
 def run(lab):
     one, _, bridge, home = lab.pcs("one", "hall", "bridge", "home")
     home.pull_cable()
-    lab.internet(bridge, home)
+    lab.internet(bridge, home, behind_routers=[home])
     lab.start()
     for pc in lab.all:
         pc.use_all_functions()

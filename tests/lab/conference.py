@@ -48,7 +48,7 @@ class Day:
 
     def come_together(self):
         self.home.pull_cable()
-        self.lab.internet(self.eva, self.home)
+        self.lab.internet(self.eva, self.home, behind_routers=[self.home])
         for some in (self.lab.all[:4], self.lab.all[4:]):
             self.lab.start(*some)
         for pc in self.lab.all:

@@ -9,7 +9,7 @@ import threading
 import time
 
 from desktop import Desktop
-from network import INTERNET, VENUE, Network, address_of, mac_of
+from network import HOUSEHOLD, INTERNET, VENUE, Network, address_of, mac_of
 from reader import Reader
 
 HOME = pathlib.Path("/run")  # inside the lab: empty, and gone with it
@@ -337,11 +337,20 @@ class Lab:
         self.network = self._connect(self.all, "eth0", VENUE)
         return self.all
 
-    def internet(self, *pcs):
-        """Another network, between these PCs: each has one more adapter there."""
-        return self._connect(pcs, "eth1", INTERNET)
+    def internet(self, *pcs, behind_routers=()):
+        """Another network, between these PCs: each has one more adapter there. Some stand behind a router of
+        their own, which has the address that the others know."""
+        switch = self._connect(pcs, "eth1", INTERNET, behind_routers)
+        for pc in behind_routers:
+            router = address_of(254, HOUSEHOLD)
+            shell(f"ip -n {pc.space} neigh replace {router} lladdr {mac_of(254)} dev eth1"
+                  f" && ip -n {pc.space} route add {INTERNET}.0/24 via {router}")
+            for other in set(pcs) - set(behind_routers):
+                shell(f"ip -n {other.space} neigh replace {address_of(pc.number, INTERNET)}"
+                      f"    lladdr {mac_of(pc.number)} dev eth1")
+        return switch
 
-    def _connect(self, pcs, adapter, network):
+    def _connect(self, pcs, adapter, network, behind_routers=()):
         cables = {pc.number: f"{adapter}pc{pc.number}" for pc in pcs}
         for pc in pcs:
             cable = cables[pc.number]
@@ -349,9 +358,9 @@ class Lab:
                   f"    peer name {adapter} netns {pc.space} address {mac_of(pc.number)}"
                   f" && sysctl -qw net.ipv6.conf.{cable}.disable_ipv6=1"
                   f" && ip link set {cable} up")
-        switch = Network(cables)
+        switch = Network(cables, [pc.number for pc in behind_routers])
         for pc in pcs:
-            pc.plug_in(adapter, network)
+            pc.plug_in(adapter, HOUSEHOLD if pc in behind_routers else network)
         return switch
 
     def start(self, *pcs):

@@ -9,6 +9,8 @@ import struct
 import time
 from collections import namedtuple
 
+from router import Router
+
 Datagram = namedtuple("Datagram", "time sender receiver port bytes fate")
 
 # Not in Python's socket module: pass unfinished checksums on, and hear only what comes in.
@@ -16,7 +18,7 @@ SOL_PACKET, PACKET_VNET_HDR, PACKET_IGNORE_OUTGOING = 263, 15, 23
 VNET_HEADER = 10
 
 
-VENUE, INTERNET = "192.168.77", "203.0.113"
+VENUE, INTERNET, HOUSEHOLD = "192.168.77", "203.0.113", "192.168.0"
 
 
 def mac_of(number):
@@ -27,13 +29,17 @@ def address_of(number, network=VENUE):
     return f"{network}.{number}"
 
 
+def is_udp(ethernet):
+    return ethernet[12:14] == b"\x08\x00" and ethernet[23] == 17
+
+
 class Network:
     """A process of its own, so that a busy scenario never delays a datagram."""
 
-    def __init__(self, interfaces):
-        """interfaces: by PC number, the lab's end of its cable."""
+    def __init__(self, interfaces, behind_routers=()):
+        """interfaces: by PC number, the lab's end of its cable. Some PCs stand behind a router of their own."""
         self._commands, other_end = multiprocessing.Pipe()
-        switch = _Switch(interfaces, other_end)
+        switch = _Switch(interfaces, behind_routers, other_end)
         multiprocessing.Process(target=switch.run, daemon=True).start()
 
     def _ask(self, *command):
@@ -52,8 +58,10 @@ class Network:
 
 
 class _Switch:
-    def __init__(self, interfaces, commands):
+    def __init__(self, interfaces, behind_routers, commands):
         self.commands = commands
+        self.routers = {number: Router(address_of(number, HOUSEHOLD), address_of(number, INTERNET))
+                        for number in behind_routers}
         self.cables = {}
         for number, interface in interfaces.items():
             cable = socket.socket(socket.AF_PACKET, socket.SOCK_RAW, socket.htons(0x0003))
@@ -71,15 +79,15 @@ class _Switch:
     def run(self):
         selector = selectors.DefaultSelector()
         selector.register(self.commands, selectors.EVENT_READ)
-        for cable in self.cables.values():
-            selector.register(cable, selectors.EVENT_READ)
+        for number, cable in self.cables.items():
+            selector.register(cable, selectors.EVENT_READ, number)
         while True:
             pause = max(0.0, self.waiting[0][0] - time.monotonic()) if self.waiting else None
             for key, _ in selector.select(pause):
                 if key.fileobj is self.commands:
                     self.obey(*self.commands.recv())
                 else:
-                    self.forward(key.fileobj)
+                    self.forward(key.fileobj, key.data)
             while self.waiting and self.waiting[0][0] <= time.monotonic():
                 self.deliver(*heapq.heappop(self.waiting)[2:])
 
@@ -92,24 +100,38 @@ class _Switch:
             answer, self.passed = self.passed, []
         self.commands.send(answer)
 
-    def forward(self, cable):
+    def forward(self, cable, sender):
         try:
             frame = cable.recv(70000)
         except OSError:  # the cable was just pulled
             return
-        ethernet = frame[VNET_HEADER:]
-        if ethernet[0] & 1:
+        frame = self.routed(sender, Router.let_out, frame)
+        if not frame:
+            return
+        if frame[VNET_HEADER] & 1:
             receivers = [number for number, other in self.cables.items() if other is not cable]
         else:
-            receivers = [ethernet[5]] if ethernet[5] in self.cables else []
+            receivers = [frame[VNET_HEADER + 5]]
         for number in receivers:
-            fate, delay = self.fate_of(ethernet, number)
-            if fate == "late":
-                self.order += 1
-                heapq.heappush(self.waiting,
-                               (time.monotonic() + delay, self.order, self.cables[number], frame))
-            elif fate == "ok":
-                self.deliver(self.cables[number], frame)
+            if number in self.cables and (let_in := self.routed(number, Router.let_in, frame)):
+                self.bring(let_in, number)
+
+    def routed(self, number, way, frame):
+        """The frame behind the PC's router, if it has one; None when it doesn't get there."""
+        if number not in self.routers:
+            return frame
+        ethernet = frame[VNET_HEADER:]
+        passed = is_udp(ethernet) and way(self.routers[number], ethernet)
+        return passed and bytes(VNET_HEADER) + passed
+
+    def bring(self, frame, receiver):
+        fate, delay = self.fate_of(frame[VNET_HEADER:], receiver)
+        if fate == "late":
+            self.order += 1
+            heapq.heappush(self.waiting,
+                           (time.monotonic() + delay, self.order, self.cables[receiver], frame))
+        elif fate == "ok":
+            self.deliver(self.cables[receiver], frame)
 
     def deliver(self, cable, frame):
         try:
@@ -119,8 +141,7 @@ class _Switch:
 
     def fate_of(self, ethernet, receiver):
         """Only datagrams suffer; the rest is what keeps the PCs in touch at all."""
-        is_udp = ethernet[12:14] == b"\x08\x00" and ethernet[23] == 17
-        if not is_udp:
+        if not is_udp(ethernet):
             return "ok", 0.0
         fate, delay = "ok", 0.0
         if self.chance.random() < self.lost:

@@ -14,5 +14,6 @@ public:
 private:
     void switchHomeInput(bool on);
     void leaveHome();
+    void showHomeState();
     void setWatchInterval();
 };

@@ -1,6 +1,7 @@
 #include "team/MemberAdmission.h"
 
 #include "app/Unit1.h"
+#include "internet/Ip_list.h"
 #include "network/IpAddress.h"
 #include "operators/Moni8_qa.h"
 #include "options/MessageLog.h"
@@ -28,6 +29,26 @@ bool concernsThisPc(const SearchMessage &message)
     // Without a command it is no search message, whatever its first field looks like.
     return !message.command.isEmpty() && message.address != plainAddress(orvo2e->Edit35->text()) &&
            message.concernsGroup(GroupNumber());
+}
+
+bool isGlobal(const QString &address)
+{
+    return ClassifyIpAddress(address, false) == IpClass::Global;
+}
+
+/// A PC behind a router knows another address of its own than the one that it is reached by.
+void useRealAddress(SearchMessage &message, const QString &sender)
+{
+    if (isIpAddress(message.address) && !isGlobal(message.address) && isGlobal(sender))
+        message.address = sender;
+}
+
+/// The same for this one: whoever answers tells the address by which it is reached.
+void learnOwnAddress(const SearchMessage &answer, const QString &sender)
+{
+    QLineEdit &own = *Fip_list->Edit1; // "グローバルＩＰアドレス"
+    if (Fip_list->isListedPeer(sender) && isGlobal(answer.addressee) && !isGlobal(plainAddress(own.text())))
+        own.setText(answer.addressee);
 }
 
 /// How the notice of an answer that can't be sent calls it.
@@ -80,7 +101,8 @@ bool MemberAdmission::hasGoodAddress(const QString &address)
 
 void MemberAdmission::hearRequest(const ReceivedText &received, bool overBridge)
 {
-    const SearchMessage request = searchRequestFrom(received.text());
+    SearchMessage request = searchRequestFrom(received.text());
+    useRealAddress(request, received.sender);
     // A request goes to everybody, this PC included, and does not always name the address that it has here.
     if (!isOwnAddress(QHostAddress(received.sender)) && hasGoodAddress(request.address) &&
         concernsThisPc(request))
@@ -90,7 +112,8 @@ void MemberAdmission::hearRequest(const ReceivedText &received, bool overBridge)
 
 void MemberAdmission::hearAnswer(const ReceivedText &received, bool overBridge)
 {
-    const SearchMessage found = searchAnswerFrom(received.text());
+    SearchMessage found = searchAnswerFrom(received.text());
+    useRealAddress(found, received.sender);
     if (found.command == u"Ful") {
         groupFull = true;
         AddMessageLog(QStringLiteral("%1(%2)です。\n今この入力班は満員です。\n"
@@ -99,9 +122,11 @@ void MemberAdmission::hearAnswer(const ReceivedText &received, bool overBridge)
         record(QStringLiteral("満員通知受信：") + received.text());
         return;
     }
-    if (hasGoodAddress(found.address) && hasGoodAddress(found.addressee) && concernsThisPc(found))
-        carryOut(admitAnswer(members(), found, {.on = bridges(), .broughtMessage = overBridge}), found,
-                 Heard::Answer);
+    if (!hasGoodAddress(found.address) || !hasGoodAddress(found.addressee) || !concernsThisPc(found))
+        return;
+    learnOwnAddress(found, received.sender);
+    carryOut(admitAnswer(members(), found, {.on = bridges(), .broughtMessage = overBridge}), found,
+             Heard::Answer);
 }
 
 void MemberAdmission::carryOut(const Admission &admission, const SearchMessage &message, Heard heard)

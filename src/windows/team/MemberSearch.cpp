@@ -63,6 +63,18 @@ QString failureTagOf(SearchTarget::Kind kind)
     Q_UNREACHABLE();
 }
 
+/// The ticked PCs of "探索するＩＰアドレス".
+QStringList listedAddresses()
+{
+    // "LANで通信しない(ﾛｰｶﾙIP不許可)"
+    const bool onlyGlobal = worksAtHome() && Fip_list->CheckBox7->isChecked();
+    QStringList addresses = Fip_list->listedPeers();
+    addresses.removeIf([onlyGlobal](const QString &address) {
+        return !isIpAddress(address) || (onlyGlobal && ClassifyIpAddress(address, false) != IpClass::Global);
+    });
+    return addresses;
+}
+
 QByteArray requestFrom(const QString &address)
 {
     return toCp932(searchRequestText(address, orvo2e->Edit30->text(), GroupNumber()));
@@ -73,6 +85,7 @@ QByteArray requestFrom(const QString &address)
 MemberSearch::MemberSearch(Team &team) : team(team)
 {
     connect(&pace, &Timer::timeout, this, &MemberSearch::askNextHost);
+    connect(&pulse, &Timer::timeout, this, &MemberSearch::stayInTouch);
 }
 
 void MemberSearch::StartMemberSearch()
@@ -80,6 +93,8 @@ void MemberSearch::StartMemberSearch()
     const SearchOptions options = optionsNow();
     search(planSearch(options));
     showsProgress = options.hostByHost;
+    if (worksAtHome()) // nobody else is in this network
+        searchListed();
 }
 
 void MemberSearch::SearchRemoteMembers()
@@ -106,12 +121,23 @@ void MemberSearch::search(const SearchPlan &plan)
 
 void MemberSearch::searchListed()
 {
-    // "LANで通信しない(ﾛｰｶﾙIP不許可)"
-    const bool onlyGlobal = worksAtHome() && Fip_list->CheckBox7->isChecked();
-    for (const QString &address : Fip_list->listedPeers()) {
-        const IpClass kind = ClassifyIpAddress(address, false);
-        if (isIpAddress(address) && (!onlyGlobal || kind == IpClass::Global))
-            ask({address, bridges() ? SearchTarget::Kind::Bridged : SearchTarget::Kind::Host});
+    for (const QString &address : listedAddresses()) {
+        team.punches.openWay(address); // for the answer, and for all that a member sends
+        ask({address, bridges() ? SearchTarget::Kind::Bridged : SearchTarget::Kind::Host});
+    }
+}
+
+/// At home also those become members who come later, or again.
+void MemberSearch::stayInTouch()
+{
+    if (!worksAtHome() && !bridges())
+        return;
+    // "ﾒﾝﾊﾞｰ固定"
+    const bool asks = worksAtHome() && !orvo2e->CheckBox6->isChecked() && !team.memberAdmission.GroupFull();
+    for (const QString &address : listedAddresses()) {
+        team.punches.openWay(address);
+        if (asks && members().enabledSlotOf(address) == 0)
+            askAtOnce(address);
     }
 }
 
@@ -125,15 +151,19 @@ void MemberSearch::ask(const SearchTarget &target)
                         failureTagOf(target.kind), route);
 }
 
+/// Beside the outbox: there captions would wait for as long as a scan lasts.
+bool MemberSearch::askAtOnce(const QString &address)
+{
+    return team.transport.socket(Service::BroadcastSearch)
+        .send(hostAddress(address), team.transport.port(Service::BroadcastSearch),
+              requestFrom(ownAddressFor(Route::Lan)));
+}
+
 void MemberSearch::askNextHost()
 {
     const QString host = hosts.front();
     hosts.pop_front();
-    // Beside the outbox: it would hold back captions for as long as the scan lasts.
-    const bool sent = team.transport.socket(Service::BroadcastSearch)
-                          .send(hostAddress(host), team.transport.port(Service::BroadcastSearch),
-                                requestFrom(ownAddressFor(Route::Lan)));
-    if (!sent && !std::exchange(hasFailed, true))
+    if (!askAtOnce(host) && !std::exchange(hasFailed, true))
         AddMessageLog(sendFailureNotice(QStringLiteral("1")));
     if (showsProgress)
         orvo2e->Button47->setText(QStringLiteral("探索中→") + host.section(u'.', 3));

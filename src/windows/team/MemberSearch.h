@@ -18,13 +18,15 @@ public:
     void StartMemberSearch();
     /// Asks the PCs of the remote connection's network, host by host.
     void SearchRemoteMembers();
-    /// Asks the ticked PCs of "探索するＩＰアドレス".
+    /// Asks the ticked PCs of "探索するＩＰアドレス", which are elsewhere.
     void searchListed();
 
 private:
     void search(const SearchPlan &plan);
     void ask(const SearchTarget &target);
+    void stayInTouch();
     void askNextHost();
+    bool askAtOnce(const QString &address);
     void endScan();
 
     Team &team;
@@ -33,4 +35,6 @@ private:
     bool showsProgress = false;
     bool hasFailed = false;
     Timer pace;
+    /// Home routers forget within half a minute what they have let out.
+    Timer pulse{nullptr, 20000};
 };

@@ -4,6 +4,7 @@
 #include "network/IpAddress.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 
 namespace {
 
@@ -50,6 +51,17 @@ void Punches::PunchSearchPorts()
             add(parcel, member, service);
     }
     team.transport.outbox.send(std::move(parcel));
+}
+
+void Punches::openWay(const QString &address)
+{
+    for (const ServiceRule &rule : allServices()) {
+        UdpService &from = team.transport.socket(rule.service);
+        // The echo goes the same way on both sides.
+        const bool isUsed = rule.isBridgeSide() == bridges() || rule.service == Service::EchoBack;
+        if (isUsed && from.isOpen() && !from.isCrowded())
+            from.send(hostAddress(address), designPort(rule.answersTo), punchWord);
+    }
 }
 
 void Punches::PunchPeer(Parcel &parcel, const Recipient &member)

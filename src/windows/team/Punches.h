@@ -19,6 +19,8 @@ public:
     void PunchAllMembers();
     /// Only for the answers of a member search.
     void PunchSearchPorts();
+    /// For everything that may come from a PC elsewhere, which need not be a member yet, nor be there at all.
+    void openWay(const QString &address);
 
     /// Members whose display has answered, by slot.
     SlotMarks PunchAnsweredFlags{};

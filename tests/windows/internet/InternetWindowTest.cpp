@@ -118,6 +118,22 @@ private slots:
         QCOMPARE(team->takeSent(), QStringList("203.0.113.3:6724 203.0.113.4,表示,離脱"));
         QVERIFY(!Fip_list->CheckBox6->isChecked());
     }
+
+    /// Neither PC knows the address that its router has; the other one sees it.
+    void routersHideAddresses()
+    {
+        orvo2e->team->memberList.ClearMemberSlots();
+        Fip_list->searchAddress1->setText("203.0.113.3");
+        Fip_list->CheckBox1->setChecked(true);
+        team->takeSent();
+        team->hear(Service::MemberSearch, "192.168.0.9,203.0.113.4,橋,Ans", "203.0.113.66"); // not asked
+        QCOMPARE(Fip_list->Edit1->text(), "");
+        orvo2e->team->memberList.ClearMemberSlots();
+        team->hear(Service::BroadcastSearch, "192.168.0.9,橋,Req,1", "203.0.113.3");
+        QCOMPARE(memberSlot(1).address->text(), "203.0.113.3");
+        team->hear(Service::MemberSearch, "192.168.0.9,203.0.113.4,橋,Ans", "203.0.113.3");
+        QCOMPARE(Fip_list->Edit1->text(), "203.0.113.4");
+    }
 };
 
 VARNEL_TEST(InternetWindowTest)
