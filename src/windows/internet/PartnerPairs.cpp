@@ -7,6 +7,23 @@
 #include "options/MessageLog.h"
 #include "team/RemoteMail.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
+
+namespace {
+
+QChar signOf(int pair)
+{
+    return QStringLiteral("①②③④")[pair - 1];
+}
+
+/// On either side of the bridge: the two don't know each other.
+bool areApart(const QString &first, const QString &second)
+{
+    const auto isMember = [](const QString &address) { return !address.isEmpty() && address != thisPc; };
+    return isMember(first) && isMember(second) && bridgesFor(first) != bridgesFor(second);
+}
+
+} // namespace
 
 PartnerPairs::PartnerPairs()
     : pairs{{{Fip_list->pairFirst1, Fip_list->pairSecond1},
@@ -23,9 +40,11 @@ PartnerPairs::PartnerPairs()
     offer();
     connect(&orvo2e->team->memberList, &MemberList::changed, this, offer);
     connect(orvo2e->Edit30, &QLineEdit::textChanged, this, offer);
-    for (const Pair &pair : pairs) {
-        connect(pair.first, &QComboBox::currentIndexChanged, this, &PartnerPairs::RefreshPartnerPage);
-        connect(pair.second, &QComboBox::currentIndexChanged, this, &PartnerPairs::RefreshPartnerPage);
+    for (int number = 1; number <= int(pairs.size()); ++number) {
+        for (const QComboBox *box : {pairs[number - 1].first, pairs[number - 1].second}) {
+            connect(box, &QComboBox::currentIndexChanged, this, [this, number] { refuseFarPair(number); });
+            connect(box, &QComboBox::currentIndexChanged, this, &PartnerPairs::RefreshPartnerPage);
+        }
     }
     connect(Frenraku_qa, &TFrenraku_qa::pairOrdered, this, &PartnerPairs::sendAssignment);
 }
@@ -37,7 +56,7 @@ void PartnerPairs::sendAssignment(int pair)
     if (first.isEmpty() || second.isEmpty() || first == second) {
         AddMessageLog(
             QStringLiteral("「インターネット」ウィンドの「交代するパートナー」%1の２人を選んでください。")
-                .arg(QStringLiteral("①②③④")[pair - 1]));
+                .arg(signOf(pair)));
         return;
     }
     // Whoever sits here needs no command.
@@ -47,6 +66,18 @@ void PartnerPairs::sendAssignment(int pair)
         orvo2e->team->partner.makePartner(second);
     else
         sendCommand(first, commandPair, second, QStringLiteral("ip15"));
+}
+
+void PartnerPairs::refuseFarPair(int pair)
+{
+    const auto [first, second] = pairs.at(pair - 1);
+    if (!areApart(chosenMember(*first), chosenMember(*second)))
+        return;
+    AddMessageLog(QStringLiteral("%1の「%2」と「%3」はブリッジの両側にいて、互いに通信できないので、"
+                                 "パートナーになれません。")
+                      .arg(signOf(pair))
+                      .arg(first->currentText(), second->currentText()));
+    second->setCurrentIndex(0);
 }
 
 /// The contact window shows who is called.

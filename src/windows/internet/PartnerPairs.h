@@ -18,12 +18,13 @@ public:
     void sendAssignment(int pair);
 
 private:
-    void RefreshPartnerPage();
-
     struct Pair
     {
         QComboBox *first;
         QComboBox *second;
     };
+    void refuseFarPair(int pair);
+    void RefreshPartnerPage();
+
     std::array<Pair, 4> pairs;
 };

@@ -81,7 +81,7 @@ bool RemoteOperation::carryOut(const RemoteCommand &command, const QString &send
         takeMark(command);
     } else if (code == commandPair) {
         addTroubleLine(QStringLiteral("★パートナーの遠隔操作命令を受信した：") + value);
-        team.partner.makePartner(value);
+        return team.partner.makePartner(value);
     } else if (code == commandSaveForStart) {
         record(QStringLiteral("起動時設定を保存する"));
         orvo2e->Button66->click(); // "起動時設定にする"

@@ -84,16 +84,19 @@ void PartnerLink::RequestPartner(int slot)
         carryOut(protocol.request(members(), slot));
 }
 
-void PartnerLink::makePartner(const QString &address)
+bool PartnerLink::makePartner(const QString &address)
 {
     const int slot = members().enabledSlotOf(address);
     if (slot == 0 || isPartnerFixed())
-        return;
-    if (protocol.showsPaired(slot))
-        return send({slot, PartnerMail::Kind::Confirm});
+        return false;
+    if (protocol.showsPaired(slot)) {
+        send({slot, PartnerMail::Kind::Confirm});
+        return true;
+    }
     CancelCurrentPartner();
     RequestPartner(slot);
     RequestPartner(slot); // nobody sits there to ask again when the first one is lost
+    return true;
 }
 
 void PartnerLink::CancelPartner(int slot)

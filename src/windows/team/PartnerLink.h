@@ -27,8 +27,8 @@ public:
     /// Asks the member to become the partner.
     void RequestPartner(int slot);
     /// The member with the address is to be the partner, because someone else wants it. A pairing that exists
-    /// is confirmed.
-    void makePartner(const QString &address);
+    /// is confirmed. False when it can't be.
+    bool makePartner(const QString &address);
     /// Ends the pairing with the member.
     void CancelPartner(int slot);
     /// Ends the pairing, whoever the partner is, because something else begins.

@@ -40,8 +40,7 @@ private slots:
             team->hear(Service::Inquiry, nonsense);
         QVERIFY(option->isChecked() && !orvo2e->team->partner.PartnerDesignated());
         QCOMPARE(WholeProgram::messages().count("10.0.0.66"), 1);
-        QCOMPARE(team->takeSent().filter("Ans").size(),
-                 1); // the order to pair was taken, with nobody to pair
+        QCOMPARE(team->takeSent().filter("Ans").size(), 0);
     }
 
     void pairsTakeTurns()
@@ -57,6 +56,18 @@ private slots:
         QVERIFY(team->takeSent().contains("10.0.0.6:6719 10.0.0.1,10.0.0.6,表示,Req-Partner,Req"));
         Frenraku_qa->Button19->click(); // nobody was chosen
         QCOMPARE(team->takeSent(), QStringList());
+    }
+
+    void twoWhoDoNotKnowEachOtherAreNoPair()
+    {
+        memberSlot(2).bridged->setChecked(true);
+        Fip_list->CheckBox40->setChecked(true); // "ブリッジする(イーモバイル使用)"
+        choose(Fip_list->pairFirst1, "佐藤");
+        choose(Fip_list->pairSecond1, "鈴木");
+        QVERIFY(WholeProgram::messages().contains("①の「佐藤」と「鈴木」はブリッジの両側にいて"));
+        QCOMPARE(Frenraku_qa->Label8->text() + Frenraku_qa->Label9->text(), "佐藤指定なし");
+        choose(Fip_list->pairSecond1, "表示"); // this PC
+        QCOMPARE(Frenraku_qa->Label9->text(), "表示");
     }
 
     void punchesShowWhoCanBeReached()
