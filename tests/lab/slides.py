@@ -1,5 +1,5 @@
-"""A talk with captions, slides, a film and captions again. An operator shows it all with one key; on one PC letters
-are twice as large as usual, and there too the slides look as they do everywhere."""
+"""A talk with captions, slides, a film and captions again, then a table of results between two slides. An operator shows
+it all with one key; on one PC letters are twice as large as usual, and there too the slides look as they do everywhere."""
 
 import subprocess
 import time
@@ -14,6 +14,10 @@ PAGES = [
     ["-----記録映画,clWhite,,,,,,film.avi,play,40,60,120,160", "記録映画,20,0,30,clBlack,,,,,,"],
     ["-----休憩,clWhite,,,,,,,stop,,,,", "休憩,20,20,60,clRed,,,,,,"],
 ]
+# The second says nothing of size and colours: they go on from the first.
+DISCUSSION = [["-----題,clWhite,,0,0,640,480", "題,20,20,60,clBlack,,,,,,"],
+              ["-----質疑,,,,,,,,,,,0,0,,,,", "質疑,,20,,,c,c,,,,"]]
+TABLES = "定型スライド前ロール(crtl+t)"
 CELL = 15
 
 
@@ -27,10 +31,13 @@ def look(pc):
             for top in range(rows) for start in range(top * side * row, top * side * row + row, 4 * side)]
 
 
-def agree(pcs):
-    looks = [look(pc) for pc in pcs]
+def are_alike(looks):
     return max(looks[0]) - min(looks[0]) > 30 and all(
         abs(one - other) < 60 for others in looks[1:] for one, other in zip(looks[0], others))
+
+
+def agree(pcs):
+    return are_alike([look(pc) for pc in pcs])
 
 
 def make(file, source, *options):
@@ -65,8 +72,9 @@ def run(lab):
     lab.start()
     for pc in lab.all:
         pc.find_members()
-    large.click("表示する", window="Varnelからのメッセージ")  # they lie over its display
-    large.click("了解（残す）")
+    for pc in (one, large):
+        pc.click("表示する", window="Varnelからのメッセージ")  # they lie over its windows
+        pc.click("了解（残す）")
     one.click("入力部")
     one.type("本日は講座です。\n")
     lab.see("本日は講座です。◆")
@@ -85,3 +93,23 @@ def run(lab):
     one.type("再開。\n")
     lab.see("本日は講座です。再開。◆")
     one.wait(lambda: hall.picture() == one.picture(), "the captions look as before")
+
+    load(one, DISCUSSION)
+    one.press("F1")
+    one.press("F1")
+    lab.see("質疑", only=True)
+    time.sleep(1)  # until it is seen everywhere
+    before = look(hall), look(large)
+    one.click("入力部")
+    one.type("再開。\n")
+    lab.see("本日は講座です。再開。再開。◆", on=[one, hall])
+    one.press("Ctrl+t")
+    one.click("送信＆表示", window=TABLES)
+    hall.wait(lambda: "３０" in hall.display(), "the table is there")
+    one.press("Ctrl+s")
+    one.click("表示", window=WINDOW)  # leaves the keys in the list
+    one.press("Up")
+    one.press("F1")
+    lab.see("質疑", only=True)
+    one.wait(lambda: are_alike([before[0], look(hall)]) and are_alike([before[1], look(large)]),
+             "the slide looks as before")

@@ -65,6 +65,10 @@ def run(lab):
     [time] = changes([(hall, display)], lambda: two.type("\n"), 5)
     lab.figure("Enter to the changed frame in the hall", time, "ms")
 
+    one.click("全クリアー", window=WINDOW)  # the next players get no results of these
+    fill(one, ROWS[0], "山本")
+    lab.see("山本", only=True)
+
     turn(lab.all)
     one.click("入力部")
     one.type("本日は中山です。\n")
