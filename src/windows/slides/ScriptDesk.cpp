@@ -221,8 +221,12 @@ void ScriptDesk::takeTyped()
     text.setLines(frame().lines());
     isLoaded = true;
     contentsAreOld = true;
-    if (text.pages().pages().size() == pages)
+    if (pages > 0 && text.pages().pages().size() == pages)
         return display.showAgain(slide());
+    if (text.pages().pages().size() == 1) { // the first has come into being
+        showContents();
+        return showSlide();
+    }
     // A separator was typed: what stands behind it is on a page of its own now, and so is what follows.
     text.goTo(text.pages().current() + 1);
     showContents();
@@ -236,6 +240,11 @@ void ScriptDesk::showPage()
         const QScopedValueRollback guard(isShowing, true);
         frame().setLines(text.pages().page().lines);
     }
+    showSlide();
+}
+
+void ScriptDesk::showSlide()
+{
     F_slide_editer->Label2->setText(QString::number(text.pages().current() + 1));
     display.show(slide());
     emit pageShown();

@@ -43,6 +43,7 @@ private:
     void redo();
     SlidePage slide() const;
     void showPage();
+    void showSlide();
     void showContents();
 
     EditorDisplay &display;

@@ -94,6 +94,10 @@ private slots:
         QCOMPARE(press(Qt::Key_Z, 9), "/|a"); // the loaded text stays
         QCOMPARE(press(Qt::Key_Y, 9), written);
         QCOMPARE(press(Qt::Key_Z, 1), "/|a|/");
+
+        window.Button4->click(); // "ﾛｰﾙ初期化"
+        QTest::keyClicks(window.RichEdit4, "one\r/\rtwo");
+        QCOMPARE(script(), "/|one|/|two");
     }
 
     void keysWriteTheMarks()
