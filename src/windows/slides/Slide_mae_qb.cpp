@@ -87,10 +87,12 @@ void TF_slide_mae_qb::followContents()
     // "…目次に「ページ全体」指定も表示"
     connect(CheckBox3, &QCheckBox::toggled, this, &TF_slide_mae_qb::BuildContentsList);
     connect(PageControl1, &QTabWidget::currentChanged, this, [this] {
-        if (PageControl1->currentWidget() != TabSheet2) // "表示・送信"
-            return;
-        BuildContentsList();
-        focusContents();
+        if (PageControl1->currentWidget() == TabSheet2) { // "表示・送信"
+            BuildContentsList();
+            focusContents();
+        } else if (PageControl1->currentWidget() == TabSheet1 && Edit5->isVisible()) { // "作成・修正"
+            Edit5->setFocus(); // not the title, which nobody but the operator reads
+        }
     });
 }
 
