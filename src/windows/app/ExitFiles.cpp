@@ -10,6 +10,11 @@
 #include "records/LogDraft.h"
 #include "records/Log_viewer1.h"
 #include "records/Rtf.h"
+#include "slides/FramePages.h"
+#include "slides/ScriptFiles.h"
+#include "slides/Slide_editer.h"
+#include "slides/Slide_mae_qb.h"
+#include "slides/Tabletennis1.h"
 #include "stage/StageOptions.h"
 #include "text/Times.h"
 
@@ -78,5 +83,14 @@ std::vector<ExitFile> exitFiles()
     keep(rolls.CheckBox41->isChecked() && rolls.Memo1->blockCount() > 1, u"ロール1読み原稿訂正履歴.txt",
          rolls.Memo1);
     keep(rolls.CheckBox48->isChecked(), u"Julius「単語・読み」リスト.txt", rolls.RichEdit3);
+
+    const std::pair<const char16_t *, QStringList> unsaved[] = {
+        {u"スライド.sl1", F_slide_mae_qb->unsavedLines()},
+        {u"キャレット前ロール.txt", F_slide_editer->files->unsavedLines()},
+        {u"定型スライド前ロール.sl1", Ftabletennis1->pages->unsavedLines()}};
+    for (const auto &[ending, lines] : unsaved) {
+        if (!lines.isEmpty())
+            files.push_back({QString::fromUtf16(ending), lines});
+    }
     return files;
 }

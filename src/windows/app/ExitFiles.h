@@ -12,6 +12,6 @@ struct ExitFile
     QStringList lines;
 };
 
-/// What the options ask for, in the order of writing. Logs that hold nothing are left out; an empty record
-/// tells that nothing came.
+/// What the options ask for, in the order of writing, and prepared slides that were never saved. Logs that
+/// hold nothing are left out; an empty record tells that nothing came.
 std::vector<ExitFile> exitFiles();

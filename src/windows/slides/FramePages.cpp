@@ -55,6 +55,7 @@ void FramePages::load()
     } else {
         rest = file.rest;
     }
+    saved = roll.pages();
     Ftabletennis1->Label1->setText(QFileInfo(path).fileName());
     showPage();
 }
@@ -63,8 +64,18 @@ void FramePages::save()
 {
     page();
     const QString path = fileToSave(Ftabletennis1, usualName, pageFiles);
-    if (saveOrTell(path, roll.lines() + rest))
-        Ftabletennis1->Label1->setText(QFileInfo(path).fileName());
+    if (!saveOrTell(path, roll.lines() + rest))
+        return;
+    saved = roll.pages();
+    Ftabletennis1->Label1->setText(QFileInfo(path).fileName());
+}
+
+QStringList FramePages::unsavedLines()
+{
+    page();
+    const QList<SlidePage> &pages = roll.pages();
+    const bool areNew = pages.count(newPage) == pages.size();
+    return areNew || pages == saved ? QStringList() : roll.lines() + rest;
 }
 
 void FramePages::followPageButtons()

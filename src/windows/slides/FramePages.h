@@ -23,6 +23,8 @@ public:
     /// A new page behind all others. It is in hand then.
     void append();
     void turn(int step) { goTo(roll.current() + 1 + step); }
+    /// What would be lost if the program ended now. New pages are no loss.
+    QStringList unsavedLines();
 
 private:
     void followFileButtons();
@@ -42,6 +44,7 @@ private:
     FrameBoxes &frames;
     SlideRoll roll;
     QStringList rest; ///< lines of the file behind its last page
+    QList<SlidePage> saved;
     QList<SlidePage> copied;
     const SlidePage newPage;
     FramePage shown; ///< as it stood in the frames before anybody changed it

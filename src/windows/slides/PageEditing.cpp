@@ -61,6 +61,7 @@ PageEditing::PageEditing()
 {
     roll().append(
         {QStringLiteral("-----１ページ：,,,,,,,,,0,0,0,0,,,,"), {QStringLiteral(",,20,,,c,c,,,,")}});
+    F_slide_mae_qb->keepAsSaved();
     F_slide_mae_qb->BuildContentsList();
     followFileButtons();
     followPageButtons();
@@ -75,6 +76,7 @@ void PageEditing::followFileButtons()
     connect(window.Button20, &QPushButton::clicked, this, [&window] { // "消去"
         roll() = SlideRoll(
             {QStringLiteral("-----1ページ：,clWhite,,,,,,,,,,0,0,,,,"), u' ' + window.Edit23->text()});
+        F_slide_mae_qb->keepAsSaved();
         window.Label1->setText(QStringLiteral("消去"));
         showRoll();
     });
@@ -90,6 +92,7 @@ void PageEditing::load()
     if (!file)
         return;
     roll() = file->roll;
+    F_slide_mae_qb->keepAsSaved();
     F_slide_mae_qb->Label1->setText(file->name);
     showRoll();
     F_slide_mae_qb->showContents();
@@ -100,6 +103,7 @@ void PageEditing::save()
     const QString name = saveSlides(F_slide_mae_qb, roll());
     if (name.isEmpty())
         return;
+    F_slide_mae_qb->keepAsSaved();
     F_slide_mae_qb->Label1->setText(name);
     F_slide_mae_qb->showContents();
 }

@@ -73,6 +73,7 @@ void ScriptFiles::load()
     if (!lines)
         return;
     desk.open(*lines);
+    savedLines = desk.script().lines();
     F_slide_editer->Label11->setText(QFileInfo(path).fileName());
     tellSizeOfLongRoll(*lines);
 }
@@ -82,8 +83,16 @@ void ScriptFiles::save()
     AddMessageLog(QStringLiteral("キャレット形式スライド前ロールを保存します。\n"
                                  "書式は添付保存されないことに注意してください。\n"));
     const QString path = fileToSave(F_slide_editer, scriptName);
-    if (saveOrTell(path, desk.script().lines()))
-        F_slide_editer->Label98->setText(QFileInfo(path).fileName());
+    if (!saveOrTell(path, desk.script().lines()))
+        return;
+    savedLines = desk.script().lines();
+    F_slide_editer->Label98->setText(QFileInfo(path).fileName());
+}
+
+QStringList ScriptFiles::unsavedLines() const
+{
+    const QStringList lines = desk.script().lines();
+    return lines == savedLines ? QStringList() : lines;
 }
 
 void ScriptFiles::saveSlides()

@@ -13,6 +13,9 @@ class ScriptFiles : public QObject
 public:
     ScriptFiles(ScriptDesk &desk, const FormatPage &formats);
 
+    /// What would be lost if the program ended now.
+    QStringList unsavedLines() const;
+
 private:
     void load();
     void save();
@@ -21,4 +24,5 @@ private:
 
     ScriptDesk &desk;
     const FormatPage &formats;
+    QStringList savedLines;
 };

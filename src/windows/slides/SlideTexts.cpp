@@ -83,6 +83,7 @@ void SlideTexts::take(const QList<SlidePage> &pages, const QString &path, QLabel
     SlideRoll &roll = F_slide_mae_qb->roll = {};
     roll.insert(pages);
     roll.goTo(0);
+    F_slide_mae_qb->keepAsSaved();
     name->setText(QFileInfo(path).fileName());
     F_slide_mae_qb->BuildContentsList();
     F_slide_mae_qb->showPage();

@@ -28,6 +28,8 @@ public:
     /// Before the window is shown: the main window shows slides from now on.
     void takeMainWindow();
 
+    std::unique_ptr<ScriptFiles> files;
+
     Timer Timer2;
     Timer Timer3;
     ColorDialog ColorDialog1;
@@ -45,7 +47,6 @@ private:
     std::unique_ptr<FormatPage> formats;
     std::unique_ptr<ScriptDesk> desk;
     std::unique_ptr<ScriptTimes> times;
-    std::unique_ptr<ScriptFiles> files;
     std::unique_ptr<SourceText> source;
     std::unique_ptr<EditorLayout> editorLayout;
 };

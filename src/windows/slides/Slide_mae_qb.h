@@ -27,6 +27,10 @@ public:
     void begin();
 
     SlideRoll roll;
+    /// The roll stands in a file now, or is as new.
+    void keepAsSaved() { savedLines = roll.lines(); }
+    /// What would be lost if the program ended now.
+    QStringList unsavedLines() const { return roll.lines() == savedLines ? QStringList() : roll.lines(); }
     /// Another page is in hand: the window shows its number and, if wanted, this PC the page.
     void showPage();
     void turnPages(int step);
@@ -61,6 +65,7 @@ private:
     void followLook();
     void focusContents();
 
+    QStringList savedLines;
     std::unique_ptr<LineEditing> lines;
     std::unique_ptr<PageEditing> pages;
     std::unique_ptr<PageTimeBoxes> times;

@@ -10,6 +10,10 @@
 #include "internet/Ip_list.h"
 #include "platform/ProgramFolder.h"
 #include "records/Log_viewer1.h"
+#include "slides/FormatPanel.h"
+#include "slides/Slide_editer.h"
+#include "slides/Slide_mae_qb.h"
+#include "slides/Tabletennis1.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 #include "text/LogCipher.h"
@@ -48,6 +52,19 @@ private slots:
         QCOMPARE(exitFiles().size(), 1u);
         Flog_viewer1->RichEdit8->insertPlainText("3");
         QCOMPARE(exitFiles().at(1).ending, QString("pcﾒﾓﾘｰﾙ.doc"));
+    }
+
+    void slidesThatNobodySavedAreKept()
+    {
+        const size_t files = exitFiles().size();
+        F_slide_mae_qb->panel->change(LineField::LineText, "題");
+        F_slide_editer->RichEdit4->insertPlainText("字幕");
+        Ftabletennis1->Edit50->setText("決勝");
+        const std::vector<ExitFile> kept = exitFiles();
+        QCOMPARE(kept.size(), files + 3);
+        QVERIFY(kept[files].lines[1].startsWith("題,"));
+        QCOMPARE(kept[files + 1].lines, QStringList({"/", "字幕"}));
+        QCOMPARE(kept[files + 2].ending, "定型スライド前ロール.sl1");
     }
 
     /// The folder goes, then the one for the user's data, then the home folder: a file is written wherever it
