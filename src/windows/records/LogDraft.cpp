@@ -1,14 +1,8 @@
 #include "records/LogDraft.h"
 
 #include "app/Unit1.h"
-#include "options/MessageLog.h"
-#include "platform/ProgramFolder.h"
 #include "stage/Stage.h"
-#include "text/TextFile.h"
 #include "text/Times.h"
-
-#include <QDir>
-#include <QtConcurrent>
 
 namespace {
 
@@ -52,56 +46,26 @@ DisplayLog finalLog()
 
 LogDraft::LogDraft()
 {
-    thread.setMaxThreadCount(1);
     const auto age = [this] { isOld = true; };
     connect(orvo2e->stage.get(), &Stage::textChanged, this, age);
     connect(orvo2e->CheckBox34, &QCheckBox::toggled, this, age); // "暗号化する。"
+    connect(&file, &DraftFile::failed, this, age);
     connect(&timer, &Timer::timeout, this, &LogDraft::save);
-    connect(&saving, &QFutureWatcherBase::finished, this, &LogDraft::tell);
 }
 
 void LogDraft::save()
 {
     // "Varnel終了時に自動保存する。"
-    if (!isOld || saving.isRunning() || !orvo2e->CheckBox39->isChecked())
+    if (!isOld || file.isBusy() || !orvo2e->CheckBox39->isChecked())
         return;
     isOld = false;
     if (const DisplayLog log = finalLog(); !log.lines.isEmpty())
-        saving.setFuture(QtConcurrent::run(&thread, [this, log] { return write(log); }));
+        file.save(fileStamp(QDateTime::currentDateTime()) + QStringLiteral(".txt"),
+                  [log] { return log.fileLines(); });
 }
 
 void LogDraft::drop()
 {
-    thread.start([this] {
-        if (!path.isEmpty())
-            QFile::remove(std::exchange(path, {}));
-    });
-}
-
-QString LogDraft::write(const DisplayLog &log)
-{
-    const QStringList lines = log.fileLines();
-    if (!path.isEmpty() && saveLines(path, lines))
-        return path;
-    const QString other =
-        saveSomewhere(fileStamp(QDateTime::currentDateTime()) + QStringLiteral(".txt"), lines);
-    if (other.isEmpty())
-        return {}; // the older one may still stand there
-    if (!path.isEmpty())
-        QFile::remove(path);
-    return path = other;
-}
-
-void LogDraft::tell()
-{
-    const QString file = saving.result();
-    isOld = isOld || file.isEmpty();
-    const bool isKnown = std::exchange(told, file) == file;
-    if (isKnown || QFileInfo(file).dir() == QDir(ProgramFolder()))
-        return;
-    AddMessageLog(
-        file.isEmpty()
-            ? QStringLiteral("【警告】表示文を途中保存できません。保存先の空きを確認してください。")
-            : QStringLiteral("【警告】保存先に書けないので、表示文を次のファイルに途中保存しています。\n") +
-                  file);
+    file.drop();
+    isOld = true; // it may have held more than the other file
 }

@@ -2,20 +2,15 @@
 
 #include "platform/Timer.h"
 #include "records/DisplayLog.h"
-
-#include <QFutureWatcher>
-#include <QThreadPool>
-
-#include <optional>
+#include "records/DraftFile.h"
 
 /// The text of the display as it goes into a file, enciphered if the user wants that.
 DisplayLog displayLog();
 /// The same with what stands at the end of a day. No lines when nothing was ever shown.
 DisplayLog finalLog();
 
-/// "Varnel終了時に自動保存する。" for a program that doesn't live to its end: about once a minute its log
-/// goes into a file of this run, as if it ended now. The log that is saved in the end takes the place of that
-/// file.
+/// "Varnel終了時に自動保存する。" for a program that doesn't live to its end: about once a minute its log is
+/// kept as if it ended now. The log that is saved in the end takes the place of that file.
 class LogDraft : public QObject
 {
     Q_OBJECT
@@ -28,13 +23,7 @@ public:
     void drop();
 
 private:
-    QString write(const DisplayLog &log);
-    void tell();
-
     Timer timer{nullptr, 60000};
     bool isOld = true; ///< the display has changed since
-    QFutureWatcher<QString> saving;
-    std::optional<QString> told; ///< where the last one went
-    QString path;                ///< known to the thread
-    QThreadPool thread;          ///< one, so that all happens in turn
+    DraftFile file{QStringLiteral("表示文")};
 };

@@ -160,6 +160,23 @@ private slots:
         QVERIFY(QTest::qWaitFor([] { return logFiles().size() == 2; }));
     }
 
+    /// Wherever the program was started: here in its own folder, which nobody can write.
+    void aDraftWithoutAPlaceIsTold()
+    {
+        const QString folder = ProgramFolder();
+        const QString start = QDir::currentPath();
+        const QByteArray home = qgetenv("HOME");
+        qputenv("HOME", "/dev/null");
+        setProgramFolder("/proc");
+        QDir::setCurrent("/proc");
+        orvo2e->stage->AddLines({"一", "二"});
+        orvo2e->records->draft.save();
+        QVERIFY(QTest::qWaitFor([this] { return program->messages().contains("途中保存できません"); }));
+        QDir::setCurrent(start);
+        setProgramFolder(folder);
+        qputenv("HOME", home);
+    }
+
     void nothingIsLostThatCouldNotBeSaved()
     {
         orvo2e->stage->ReplaceText(numbered(1, 1000));
