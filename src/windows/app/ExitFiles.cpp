@@ -2,6 +2,7 @@
 
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
+#include "input/Input.h"
 #include "internet/EchoBack.h"
 #include "internet/Ip_list.h"
 #include "operators/Renraku_qa.h"
@@ -55,9 +56,13 @@ QStringList messageLog()
 std::vector<ExitFile> exitFiles()
 {
     std::vector<ExitFile> files;
+    for (const auto &[name, lines] : orvo2e->input->exams.unsavedFiles())
+        files.push_back({name, lines});
+
+    const QString stamp = fileStamp(QDateTime::currentDateTime());
     const auto keepRecord = [&](bool wanted, const char16_t *ending, const QPlainTextEdit *box) {
         if (wanted)
-            files.push_back({QString::fromUtf16(ending), linesOf(box)});
+            files.push_back({stamp + QString::fromUtf16(ending), linesOf(box)});
     };
     const auto keep = [&](bool wanted, const char16_t *ending, const QPlainTextEdit *box) {
         keepRecord(wanted && !isEmpty(box), ending, box);
@@ -65,13 +70,13 @@ std::vector<ExitFile> exitFiles()
     const bool savesAtExit = orvo2e->CheckBox39->isChecked(); // "Varnel終了時に自動保存する。"
 
     if (const QStringList lines = savesAtExit ? finalLog().fileLines() : QStringList(); !lines.isEmpty())
-        files.push_back({QStringLiteral(".txt"), lines});
+        files.push_back({stamp + QStringLiteral(".txt"), lines});
     keep(Frenraku_qa->CheckBox7->isChecked(), u"連絡文.txt", Frenraku_qa->RichEdit2);
     if (F_msg_box->CheckBox2->isChecked())
-        files.push_back({QStringLiteral("メッセージ.txt"), messageLog()});
+        files.push_back({stamp + QStringLiteral("メッセージ.txt"), messageLog()});
     const QTextDocument *note = Flog_viewer1->RichEdit8->document();
     if (savesAtExit && takesNotes() && note->isModified())
-        files.push_back({QStringLiteral("pcﾒﾓﾘｰﾙ.doc"), toRtf(*note)});
+        files.push_back({stamp + QStringLiteral("pcﾒﾓﾘｰﾙ.doc"), toRtf(*note)});
     keepRecord(savesAtExit && orvo2e->CheckBox32->isChecked(), u"入力記録.txt", orvo2e->RichEdit3);
     keepRecord(Fip_list->CheckBox46->isChecked(), u"二重表示チェック用受信記録.txt", Fip_list->RichEdit1);
 

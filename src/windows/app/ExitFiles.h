@@ -4,11 +4,10 @@
 
 #include <vector>
 
-/// A log or record that the user wants kept when the program ends.
+/// A log or record that is kept when the program ends.
 struct ExitFile
 {
-    /// What follows the date and time in the file's name.
-    QString ending;
+    QString name;
     QStringList lines;
 };
 

@@ -3,12 +3,12 @@
 #include "app/ExitFiles.h"
 #include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "input/Input.h"
 #include "links/PlugIn.h"
 #include "platform/ProgramFolder.h"
 #include "records/Records.h"
 #include "team/Team.h"
 #include "text/TextFile.h"
-#include "text/Times.h"
 
 #include <QDir>
 
@@ -17,18 +17,13 @@ namespace {
 /// Nobody may be there to confirm a notice that nothing depends on: the program ends all the same.
 constexpr int noticeSeconds = 20;
 
-QString nameOf(const ExitFile &file)
-{
-    return fileStamp(QDateTime::currentDateTime()) + file.ending;
-}
-
 /// Only the user can make room, or knows of a memory stick.
 bool saveByHand(const ExitFile &file)
 {
     const QString question = QStringLiteral("「%1」をどこにも保存できませんでした。\n"
                                             "保存先を選びますか？「いいえ」をクリックすると失われます。");
-    while (askYesNo(question.arg(nameOf(file)))) {
-        const QString path = fileToSave(orvo2e, nameOf(file));
+    while (askYesNo(question.arg(file.name))) {
+        const QString path = fileToSave(orvo2e, file.name);
         if (!path.isEmpty() && saveLines(path, file.lines))
             return true;
     }
@@ -44,7 +39,7 @@ void shutDown()
     QStringList elsewhere;
     std::vector<ExitFile> unsaved;
     for (const ExitFile &file : exitFiles()) {
-        const QString path = saveSomewhere(nameOf(file), file.lines);
+        const QString path = saveSomewhere(file.name, file.lines);
         if (path.isEmpty())
             unsaved.push_back(file);
         else if (QFileInfo(path).dir() != QDir(ProgramFolder()))
@@ -56,8 +51,10 @@ void shutDown()
         showMessage(QStringLiteral("%1に書けないので、次のファイルに保存しました。\n\n%2")
                         .arg(ProgramFolder(), elsewhere.join(u'\n')));
     std::erase_if(unsaved, saveByHand);
-    if (unsaved.empty())
+    if (unsaved.empty()) {
         orvo2e->records->draft.drop();
+        orvo2e->input->exams.dropDrafts();
+    }
     for (const QString &missing : unclosed)
         showMessage(missing, noticeSeconds);
 }

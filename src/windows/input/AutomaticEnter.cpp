@@ -3,6 +3,7 @@
 #include "app/Unit1.h"
 #include "input/BoxSender.h"
 #include "input/CaptionSender.h"
+#include "input/ExamDesk.h"
 #include "input/InputOptions.h"
 #include "input/InputWarnings.h"
 #include "stage/Stage.h"
@@ -54,7 +55,7 @@ void AutomaticEnter::send(InputBox *box)
         counts.automaticEnterBytes += countedBytes(box->text());
     }
     // What is too long is for the operator to shorten: asking again at every key would not help.
-    if (!boxes.SendInputAutoBreak(box))
+    if (!exams.finishLine(box))
         orvo2e->stage->UndoneSinceSend = true;
 }
 

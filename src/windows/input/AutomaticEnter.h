@@ -2,8 +2,8 @@
 
 #include <QObject>
 
-class BoxSender;
 class CaptionSender;
+class ExamDesk;
 class InputBox;
 struct InputCounts;
 
@@ -14,8 +14,8 @@ class AutomaticEnter : public QObject
     Q_OBJECT
 
 public:
-    AutomaticEnter(CaptionSender &captions, BoxSender &boxes, InputCounts &counts)
-        : captions(captions), boxes(boxes), counts(counts)
+    AutomaticEnter(CaptionSender &captions, ExamDesk &exams, InputCounts &counts)
+        : captions(captions), exams(exams), counts(counts)
     {
     }
 
@@ -34,7 +34,7 @@ private:
     void send(InputBox *box);
 
     CaptionSender &captions;
-    BoxSender &boxes;
+    ExamDesk &exams;
     InputCounts &counts;
     bool corrects = false;
     QString keptText;

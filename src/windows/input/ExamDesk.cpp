@@ -4,11 +4,15 @@
 #include "controls/Look.h"
 #include "controls/Messages.h"
 #include "input/BoxSender.h"
+#include "input/CaptionSender.h"
+#include "input/InputOptions.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "stage/Stage.h"
 #include "text/TextFile.h"
 #include "text/Times.h"
+
+#include <QFileInfo>
 
 namespace {
 
@@ -85,6 +89,16 @@ void ExamDesk::registerNumber()
 
 bool ExamDesk::finishLine(InputBox *box)
 {
+    if (!CaptionSender::accepts(BoxSender::firstCaption(box)) || (isMainBox(box) && !record(box)))
+        return false;
+    const bool isSent = boxes.SendInputAutoBreak(box);
+    if (exam.isRunning() && isRegistered())
+        keepDrafts();
+    return isSent;
+}
+
+bool ExamDesk::record(InputBox *box)
+{
     const bool wasRunning = exam.isRunning();
     const std::optional<QString> candidate =
         enciphersResults() ? std::optional(ExamineeNumber) : std::nullopt;
@@ -93,8 +107,8 @@ bool ExamDesk::finishLine(InputBox *box)
         return saveResults(); // its last lines stand in the record already
     if (step.marker == Exam::Marker::First)
         clearRecord(wasRunning || resultsWait);
-    if (exam.isRunning() && !wasRunning && enciphersResults() && orvo2e->Edit46->text().isEmpty())
-        AddMessageLog(QStringLiteral("試験結果のパスワードが空です。誰でも結果を解読できます。"));
+    if (exam.isRunning() && !wasRunning)
+        protect();
     if (!step.record.isEmpty())
         orvo2e->RichEdit3->appendPlainText(step.record.join(u'\n'));
     if (!step.shown.isEmpty())
@@ -118,51 +132,101 @@ bool ExamDesk::finishLine(InputBox *box)
     return true;
 }
 
+/// No neighbour may join a candidate, and nobody change the examiner's password: the results couldn't be
+/// read.
+void ExamDesk::protect()
+{
+    if (enciphersResults() && orvo2e->Edit46->text().isEmpty())
+        AddMessageLog(QStringLiteral("試験結果のパスワードが空です。誰でも結果を解読できます。"));
+    if (!isRegistered() || listWasFixed)
+        return;
+    orvo2e->Edit46->setEnabled(false);
+    listWasFixed = orvo2e->CheckBox6->isChecked();
+    orvo2e->CheckBox6->setChecked(true); // "ﾒﾝﾊﾞｰ固定"
+}
+
+void ExamDesk::endProtection()
+{
+    orvo2e->Edit46->setEnabled(true);
+    if (listWasFixed)
+        orvo2e->CheckBox6->setChecked(*listWasFixed);
+    listWasFixed.reset();
+}
+
 /// What the record page held before the exam began has no other place.
 void ExamDesk::clearRecord(bool wasExam)
 {
-    const QDateTime now = QDateTime::currentDateTime();
+    const QString plainName = fileStamp(QDateTime::currentDateTime()) + QStringLiteral("入力記録.txt");
+    const File file = wasExam ? files().front() : File{plainName, recordedLines()};
     const bool isEmpty = orvo2e->RichEdit3->toPlainText().trimmed().isEmpty();
-    const QString plainName = fileStamp(now) + QStringLiteral("入力記録.txt");
-    const ExamResult result = resultAt(now);
-    if (isEmpty ||
-        (wasExam ? saveLines(ProgramFolder() + result.recordFileName(), result.fileLines(recordedLines()))
-                 : saveLines(ProgramFolder() + plainName, recordedLines())))
+    if (isEmpty || saveLines(ProgramFolder() + file.name, file.lines)) {
         orvo2e->RichEdit3->clear();
-    else
+        dropDrafts();
+    } else {
         AddMessageLog(QStringLiteral("前の入力記録を保存できないので、試験の記録の前に残しました。"));
+    }
 }
 
-ExamResult ExamDesk::resultAt(const QDateTime &time) const
+std::array<ExamDesk::File, 2> ExamDesk::files() const
 {
-    return {ExamineeNumber, time, enciphersResults() ? std::optional(orvo2e->Edit46->text()) : std::nullopt};
+    const ExamResult result{ExamineeNumber, QDateTime::currentDateTime(),
+                            enciphersResults() ? std::optional(orvo2e->Edit46->text()) : std::nullopt};
+    return {{{result.recordFileName(), result.fileLines(recordedLines())},
+             {result.displayFileName(), result.fileLines(orvo2e->stage->text().allLines())}}};
+}
+
+std::vector<ExamDesk::File> ExamDesk::unsavedFiles() const
+{
+    if (!exam.isRunning() && !resultsWait)
+        return {};
+    const auto [record, display] = files();
+    return {record, display};
 }
 
 bool ExamDesk::saveResults()
 {
     resultsWait = true;
-    const ExamResult result = resultAt(QDateTime::currentDateTime());
-    if (!save(result.recordFileName(), result.fileLines(recordedLines())) ||
-        !save(result.displayFileName(), result.fileLines(orvo2e->stage->text().allLines())))
+    const auto [record, display] = files();
+    if (!save(record) || !save(display))
         return false;
     if (!enciphersResults())
         orvo2e->stage->ReplaceText(QStringList(20, QString()));
     orvo2e->RichEdit3->clear();
     resultsWait = false;
+    dropDrafts();
+    endProtection();
     return true;
 }
 
-bool ExamDesk::save(const QString &name, const QStringList &lines)
+bool ExamDesk::save(const File &file)
 {
-    if (saveLines(ProgramFolder() + name, lines))
+    if (saveLines(ProgramFolder() + file.name, file.lines))
         return true;
     if (!enciphersResults()) {
         showMessage(QStringLiteral("書き込みに失敗しました。保存できません。"));
         return false;
     }
-    const QString content = name.startsWith(u'★') ? QStringLiteral("表出結果") : QStringLiteral("表示文");
+    const QString content =
+        file.name.startsWith(u'★') ? QStringLiteral("表出結果") : QStringLiteral("表示文");
     alarm(content + QStringLiteral("【暗号化】の書き込みに失敗しました。保存できません。\n\n"
                                    "パソコンを操作しないで、このウィンドウを閉じずに、\n"
                                    "係員を呼び、指示に従ってください。"));
     return false;
+}
+
+void ExamDesk::keepDrafts()
+{
+    const auto keep = [](DraftFile &draft, const File &file) {
+        draft.save(QFileInfo(file.name).completeBaseName() + QStringLiteral("途中保存.txt"),
+                   [lines = file.lines] { return lines; });
+    };
+    const auto [record, display] = files();
+    keep(recordDraft, record);
+    keep(displayDraft, display);
+}
+
+void ExamDesk::dropDrafts()
+{
+    recordDraft.drop();
+    displayDraft.drop();
 }

@@ -1,15 +1,16 @@
 #pragma once
 
+#include "records/DraftFile.h"
 #include "typing/Exam.h"
 #include "typing/ExamResult.h"
 
-#include <QObject>
+#include <array>
 
 class BoxSender;
 class InputBox;
 
 /// Holds the typing exam on this PC: registers the candidate, keeps the record on the record page, and
-/// saves the results when the exam ends.
+/// saves the results when the exam ends, or the program.
 class ExamDesk : public QObject
 {
     Q_OBJECT
@@ -21,21 +22,39 @@ public:
     /// Empties the box and takes the candidate to the page where the number is registered.
     void askForNumber(InputBox *box);
 
-    /// Enter was pressed. False when the results could not be saved: then the line stays and nothing is
-    /// lost, so that Enter tries again.
+    /// A line in the box is finished: it joins the record of a running exam, and is sent. False when it
+    /// stays, since it is too long or the results could not be saved: nothing is lost, and Enter tries again.
     bool finishLine(InputBox *box);
+
+    struct File
+    {
+        QString name;
+        QStringList lines;
+    };
+    /// What an exam would leave if it ended now.
+    std::vector<File> unsavedFiles() const;
+    /// It stands in other files now.
+    void dropDrafts();
 
     QString ExamineeNumber;
 
 private:
     void registerNumber();
-    bool saveResults();
-    bool save(const QString &name, const QStringList &lines);
+    bool record(InputBox *box);
     void clearRecord(bool wasExam);
-    ExamResult resultAt(const QDateTime &time) const;
+    std::array<File, 2> files() const;
+    bool saveResults();
+    bool save(const File &file);
+    void keepDrafts();
+    void protect();
+    void endProtection();
 
     BoxSender &boxes;
     Exam exam;
     /// The exam is over, but its results could not be saved yet.
     bool resultsWait = false;
+    /// What the option "ﾒﾝﾊﾞｰ固定" was before the exam, which changes it.
+    std::optional<bool> listWasFixed;
+    DraftFile recordDraft{QStringLiteral("試験の記録")};
+    DraftFile displayDraft{QStringLiteral("試験の記録")};
 };

@@ -2,7 +2,6 @@
 
 #include <Qt>
 
-class BoxSender;
 class CaptionSender;
 class ExamDesk;
 class InputBox;
@@ -13,8 +12,8 @@ struct InputCounts;
 class FunctionKeys
 {
 public:
-    FunctionKeys(CaptionSender &captions, BoxSender &boxes, ExamDesk &exams, InputCounts &counts)
-        : captions(captions), boxes(boxes), exams(exams), counts(counts)
+    FunctionKeys(CaptionSender &captions, ExamDesk &exams, InputCounts &counts)
+        : captions(captions), exams(exams), counts(counts)
     {
     }
 
@@ -35,7 +34,6 @@ private:
     void sendAfterBlankLine(InputBox *box);
 
     CaptionSender &captions;
-    BoxSender &boxes;
     ExamDesk &exams;
     InputCounts &counts;
 };

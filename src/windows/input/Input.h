@@ -50,7 +50,7 @@ public:
     BoxSender boxes{captions, counts};
     ExamDesk exams{boxes};
 
-    FunctionKeys functionKeys{captions, boxes, exams, counts};
+    FunctionKeys functionKeys{captions, exams, counts};
     InputWarnings warnings;
     CaptionPace pace;
 

@@ -18,7 +18,7 @@ bool deletes(int key)
 } // namespace
 
 TypingBox::TypingBox(Input &input, InputBox *box)
-    : input(input), box(box), automaticEnter(input.captions, input.boxes, input.counts)
+    : input(input), box(box), automaticEnter(input.captions, input.exams, input.counts)
 {
     box->installEventFilter(this);
     box->viewport()->installEventFilter(this);
@@ -131,8 +131,7 @@ void TypingBox::finishLine()
         ++input.counts.enters;
         input.counts.enterBytes += countedBytes(box->text());
     }
-    if (!isMainBox(box) || input.exams.finishLine(box))
-        input.boxes.SendInputAutoBreak(box);
+    input.exams.finishLine(box);
 }
 
 void TypingBox::endInputPeriod()

@@ -51,7 +51,7 @@ private slots:
         orvo2e->CheckBox81->setChecked(true);
         QCOMPARE(exitFiles().size(), 1u);
         Flog_viewer1->RichEdit8->insertPlainText("3");
-        QCOMPARE(exitFiles().at(1).ending, QString("pcﾒﾓﾘｰﾙ.doc"));
+        QVERIFY(exitFiles().at(1).name.endsWith("pcﾒﾓﾘｰﾙ.doc"));
     }
 
     void slidesThatNobodySavedAreKept()

@@ -1,5 +1,6 @@
 #include "WholeProgram.h"
 
+#include "app/ExitFiles.h"
 #include "controls/Messages.h"
 #include "input/Input.h"
 #include "input/InputOptions.h"
@@ -461,13 +462,20 @@ private slots:
         orvo2e->RichEdit3->setPlainText("前の記録");
         press(Qt::Key_F1);
         press(Qt::Key_Return);
+        QVERIFY(!orvo2e->Edit46->isEnabled() && orvo2e->CheckBox6->isChecked()); // no candidate's business
         enter("答案");
+        box->setText("続き");
+        press(Qt::Key_F12);
+        QTRY_COMPARE(QDir(ProgramFolder()).entryList({"*【暗号化】途中保存.txt"}).size(), 2);
         enter("★★★");
+        QVERIFY(orvo2e->Edit46->isEnabled() && !orvo2e->CheckBox6->isChecked());
+        QTRY_VERIFY(QDir(ProgramFolder()).entryList({"*途中保存.txt"}).isEmpty());
 
         QCOMPARE(savedLines("*入力記録.txt"), QStringList("前の記録"));
         const DecipheredLog record = decipherLines(savedLines("★12 *表出結果【暗号化】.txt"), "鍵");
         QCOMPARE(record.status, LogCipherStatus::Read);
         QVERIFY(record.lines.contains("受験番号:12") && record.lines.contains("000,答案"));
+        QVERIFY(record.lines.contains("000,続き") && record.lines.contains("(4)"));
         const DecipheredLog display = decipherLines(savedLines("12 *表示文【暗号化】.txt"), "鍵");
         QVERIFY(display.lines.contains("---　試験1開始　---"));
         QCOMPARE(orvo2e->RichEdit3->toPlainText(), "");
@@ -487,6 +495,7 @@ private slots:
         QVERIFY(answers.texts.value(0).startsWith("表出結果【暗号化】の書き込みに失敗しました。"));
         QCOMPARE(box->text(), "★★★");
         QVERIFY(orvo2e->RichEdit3->toPlainText().contains("答案"));
+        QCOMPARE(exitFiles().size(), 2u); // for a program that ends now
         setProgramFolder(folder);
         press(Qt::Key_Return);
         QCOMPARE(box->text(), "");
