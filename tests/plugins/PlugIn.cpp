@@ -11,6 +11,8 @@ namespace {
 void note(const char *what, const char *text)
 {
     std::FILE *calls = std::fopen(std::getenv("PLUG_IN_CALLS"), "a");
+    if (!calls) // the test is over, and its folder gone
+        return;
     std::fprintf(calls, "%s %s\n", what, text);
     std::fclose(calls);
 }

@@ -12,6 +12,9 @@
 //     port=80
 //     [links]
 //     kitHost=www.example.org
+//     toolHost=tools.example.org
+//     [plugIns]
+//     accessCode=oak
 
 /// The password of the cipher until the operator types another. PCs that keep it understand one another.
 QString defaultPassword();

@@ -13,6 +13,7 @@ constexpr qsizetype longestHead = 8192;
 constexpr auto timeToAsk = 10s;
 constexpr auto longestWait = 29s; ///< and up to a second more
 constexpr auto timeToTake = 30s;  ///< the answer
+constexpr auto timeToLeave = 5s;  ///< pages ask again every second
 
 } // namespace
 
@@ -44,9 +45,20 @@ CaptionServer::CaptionServer(Answer answer) : answer(std::move(answer))
     connect(&nextTurn, &QTimer::timeout, this, &CaptionServer::takeTurn);
     connect(this, &QTcpServer::newConnection, this, &CaptionServer::awaitTurn);
     connect(&patience, &QTimer::timeout, this, &CaptionServer::endPatience);
+    leaving.setSingleShot(true);
+    leaving.setInterval(timeToLeave);
+    connect(&leaving, &QTimer::timeout, this, [this] { stop({}); });
 }
 
 CaptionServer::~CaptionServer() = default;
+
+bool CaptionServer::begin(quint16 port)
+{
+    leaving.stop();
+    farewell.clear();
+    close();
+    return listen(QHostAddress::AnyIPv4, port);
+}
 
 void CaptionServer::lookAgain()
 {
@@ -57,14 +69,18 @@ void CaptionServer::lookAgain()
     awaitTurn();
 }
 
-void CaptionServer::stop(const QByteArray &farewell)
+void CaptionServer::stop(const QByteArray &lastAnswer)
 {
+    farewell = lastAnswer;
+    if (!farewell.isEmpty()) {
+        leaving.start();
+        return lookAgain();
+    }
+    leaving.stop();
     close();
     for (auto next = viewers.begin(); next != viewers.end();) {
         Viewer &viewer = *next++; // whoever is cut off leaves the list
-        if (viewer.isWaiting())
-            finish(viewer, farewell);
-        else if (viewer.state == Viewer::State::asks)
+        if (viewer.state != Viewer::State::takes)
             viewer.socket->abort();
     }
 }
@@ -138,7 +154,9 @@ void CaptionServer::read(Viewer &viewer)
 /// False when the viewer goes on waiting.
 bool CaptionServer::serve(Viewer &viewer, bool mayWait)
 {
-    const auto content = answer(viewer.request, viewer.socket->peerAddress().toString(), mayWait);
+    const auto content = farewell.isEmpty()
+                             ? answer(viewer.request, viewer.socket->peerAddress().toString(), mayWait)
+                             : farewell;
     viewer.state = Viewer::State::waits;
     if (content)
         finish(viewer, viewer.request.headOnly ? withoutContent(*content) : *content);

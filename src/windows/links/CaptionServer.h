@@ -23,10 +23,14 @@ public:
     explicit CaptionServer(Answer answer);
     ~CaptionServer() override;
 
+    /// False when the port can't be had.
+    bool begin(quint16 port);
+    bool isServing() const { return isListening() && farewell.isEmpty(); }
     /// There is something new: those who wait are asked about again.
     void lookAgain();
-    /// Ends with an answer for all who wait.
-    void stop(const QByteArray &farewell);
+    /// Ends with an answer for all, also for those who ask again within a few seconds. Without one it ends at
+    /// once.
+    void stop(const QByteArray &lastAnswer);
 
 signals:
     /// Once for each request.
@@ -44,6 +48,8 @@ private:
     void endPatience();
 
     Answer answer;
+    QByteArray farewell; ///< while it is being said
+    QTimer leaving;
     std::list<Viewer> viewers; ///< in the order in which they came
     QTimer nextTurn;
     QTimer patience;

@@ -46,7 +46,11 @@ void PagePlugIn::serve(bool on)
     } else if (plugIn.start()) {
         const bool waits = orvo2e->CheckBox103->isChecked(); // "待たせる"
         tell("show", waits ? QStringLiteral("wait_on") : QStringLiteral("wait_off"));
+    } else if (!plugIn.isRunning()) {
+        orvo2e->CheckBox116->setChecked(false);
+        return;
     }
+    orvo2e->CheckBox88->setChecked(on); // "送信開始"
 }
 
 void PagePlugIn::hear(const QString &word)

@@ -120,11 +120,13 @@ void PhoneCaptions::start()
 {
     page = pageWith({});
     renew();
-    if (!usesPlugIn() && !listen())
+    const bool serves = usesPlugIn() || listen();
+    showAddress();
+    if (serves)
+        explainPhones();
+    else
         AddMessageLog(
             QStringLiteral("【通信エラー】【Bindings5】LANケーブルが外れたりルータが切れた可能性あり。"));
-    showAddress();
-    explainPhones();
 }
 
 void PhoneCaptions::stop()
@@ -143,9 +145,9 @@ void PhoneCaptions::stop()
 /// A user's program may not have the usual port.
 bool PhoneCaptions::listen()
 {
-    bool listens = server.listen(QHostAddress::AnyIPv4, phonePort());
+    bool listens = server.begin(phonePort());
     for (quint16 port = 8080; port < 8090 && !listens; ++port)
-        listens = server.listen(QHostAddress::AnyIPv4, port);
+        listens = server.begin(port);
     return listens;
 }
 
@@ -153,9 +155,9 @@ bool PhoneCaptions::listen()
 void PhoneCaptions::showAddress()
 {
     QString address;
-    if (server.isListening() || (usesPlugIn() && orvo2e->CheckBox88->isChecked()))
+    if (server.isServing() || (usesPlugIn() && orvo2e->CheckBox88->isChecked()))
         address = orvo2e->Edit35->text() + u'/';
-    if (server.isListening() && server.serverPort() != 80)
+    if (server.isServing() && server.serverPort() != 80)
         address.insert(address.size() - 1, u':' + QString::number(server.serverPort()));
     orvo2e->Label230->setText(QStringLiteral("http://") + address);
 }
@@ -224,6 +226,8 @@ std::optional<QByteArray> PhoneCaptions::pictureAnswer(const HttpRequest &reques
 /// "連絡文を送受信する"
 void PhoneCaptions::note(const HttpRequest &request, const QString &viewer)
 {
-    if (orvo2e->CheckBox105->isChecked() && mayEnter(request) && log.add(viewer, request.message))
-        orvo2e->RichEdit9->setPlainText(log.text());
+    if (!orvo2e->CheckBox105->isChecked() || !mayEnter(request) || !log.add(viewer, request.message))
+        return;
+    orvo2e->RichEdit9->setPlainText(log.text());
+    orvo2e->RichEdit9->moveCursor(QTextCursor::End); // the newest message comes last
 }

@@ -28,6 +28,7 @@ const QString phonesExplained = QStringLiteral(
     "・先に「Script使用」のチェックを入れてから「送信開始」にすると、いつも最新の行が見え、"
     "通信が途切れても自動的に元に戻ります。読込間隔も選べます。\n"
     "・「待たせる」のチェックを入れると、字幕が出た時にすぐ届きます。\n"
+    "・スマートフォンで行が途中で折り返される時は、「文字大きさ」を5にしてください。\n"
     "・色、行数、桁数は表示部と同じです。ルビは全角の（ ）で囲み、文字色も付きます。\n"
     "・スライドは画像で送信します。\n"
     "・30秒間入力がない時は、ブラウザーが時間切れにならないように、同じ表示をもう一度送信します。");
@@ -87,7 +88,6 @@ void followPhoneRules()
     for (const QCheckBox *option : {w.CheckBox88, w.CheckBox89, w.CheckBox102, w.CheckBox116})
         follow(option, showChoices);
     showChoices();
-    follow(w.CheckBox116, [](bool on) { orvo2e->CheckBox88->setChecked(on); });
     // The display moves by whole lines, so that a picture is soon ready.
     follow(w.CheckBox89, [usualStep = QString()](bool on) mutable {
         orvo2e->stage->captions.endAcceleration();

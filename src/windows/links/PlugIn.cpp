@@ -2,6 +2,7 @@
 
 #include "controls/Messages.h"
 #include "options/MessageLog.h"
+#include "platform/Libraries.h"
 #include "platform/ProgramFolder.h"
 #include "text/Cp932.h"
 
@@ -71,8 +72,8 @@ PlugIn::PlugIn(Name name) : name(name)
 PlugIn::~PlugIn()
 {
     plugIns[name] = nullptr;
-    if (library.isLoaded())
-        library.unload();
+    if (library.isLoaded()) // its window is closed, but it was never told to end
+        keepLoaded(path());
 }
 
 QString PlugIn::path() const

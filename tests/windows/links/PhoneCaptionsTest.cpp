@@ -100,8 +100,9 @@ private slots:
         const auto port = quint16(QUrl(orvo2e->Label230->text()).port());
         orvo2e->CheckBox88->setChecked(false);
         QCOMPARE(orvo2e->Label230->text(), QString("http://"));
-        phone.socket->connectToHost(QHostAddress::LocalHost, port);
-        QVERIFY(!phone.socket->waitForConnected(1000));
+        phone.socket->connectToHost(QHostAddress::LocalHost, port); // a page that was between two questions
+        phone.socket->write("GET / HTTP/1.1\r\n\r\n");
+        QVERIFY(phone.answer().contains(toCp932("字幕送信を停止しました。")));
     }
 
     void whoHasThePageWaitsForTheNextCaption()
@@ -241,6 +242,19 @@ private slots:
         QVERIFY(program.messages().contains(orvo2e->Label230->text()));
     }
 
+    void withoutAPortNobodyIsInvited()
+    {
+        std::vector<QTcpServer> others(11);
+        QVERIFY(others[10].listen(QHostAddress::AnyIPv4));
+        choosePort(others[10].serverPort());
+        for (quint16 i = 0; i < 10; ++i)
+            others[i].listen(QHostAddress::AnyIPv4, 8080 + i); // or somebody else has it
+        const WholeProgram program;
+        orvo2e->CheckBox88->setChecked(true);
+        QVERIFY(program.messages().contains("Bindings5"));
+        QVERIFY(!program.messages().contains("次のアドレスを開いてください"));
+    }
+
     void aScriptAsksForThePage()
     {
         const WholeProgram program;
@@ -286,6 +300,10 @@ private slots:
     {
         const WholeProgram program;
         orvo2e->CheckBox116->setChecked(true); // "httpｻｰﾊﾞｰで送信(文字バケする時)"
+        QVERIFY(!orvo2e->CheckBox116->isChecked() && !orvo2e->CheckBox88->isHidden()); // there is none
+        qputenv("PLUG_IN_CALLS", "/dev/null");
+        QVERIFY(QFile::copy(PLUG_IN, ProgramFolder() + "ext_page.so"));
+        orvo2e->CheckBox116->setChecked(true);
         QVERIFY(orvo2e->CheckBox88->isChecked() && orvo2e->CheckBox88->isHidden());
         QVERIFY(orvo2e->GroupBox92->isHidden() && !orvo2e->CheckBox116->isHidden());
         QCOMPARE(orvo2e->Label230->text(), QString("http://10.0.0.1/"));

@@ -16,7 +16,7 @@ class PlugInTest : public QObject
 {
     Q_OBJECT
 
-    QTemporaryDir folder;
+    std::unique_ptr<QTemporaryDir> folder;
     std::unique_ptr<WholeProgram> program;
 
     static QString path(const QString &library) { return ProgramFolder() + library + ".so"; }
@@ -58,17 +58,12 @@ class PlugInTest : public QObject
 private slots:
     void init()
     {
-        setProgramFolder(folder.path());
+        folder = std::make_unique<QTemporaryDir>(); // a library can stay loaded by its path
+        setProgramFolder(folder->path());
         qputenv("PLUG_IN_CALLS", callsFile().toLocal8Bit());
         program = std::make_unique<WholeProgram>();
     }
-    void cleanup()
-    {
-        program.reset();
-        calls();
-        for (const QFileInfo &library : QDir(ProgramFolder()).entryInfoList({"*.so"}))
-            QFile::remove(library.filePath());
-    }
+    void cleanup() { program.reset(); }
 
     void eachIsOpenedAndClosedOnce_data()
     {
