@@ -40,7 +40,7 @@ QImage keptPicture(const QFileInfo &file)
     const QDateTime changed = file.lastModified();
     if (const Kept *kept = pictures.object(path); kept && kept->changed == changed)
         return kept->picture;
-    const QImage picture = readPicture(path);
+    QImage picture = readPicture(path);
     pictures.insert(path, new Kept{changed, picture}, picture.sizeInBytes());
     return picture;
 }
