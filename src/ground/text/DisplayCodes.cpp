@@ -46,6 +46,28 @@ QString withoutCodes(QStringView line)
     return text;
 }
 
+QString codesOf(QStringView line)
+{
+    QString codes = line.toString();
+    bool pending = false;
+    const std::vector<CodedPiece> pieces = readDisplayCodes(line, pending);
+    for (auto piece = pieces.rbegin(); piece != pieces.rend(); ++piece) {
+        if (!piece->code)
+            codes.remove(piece->text.begin() - line.begin(), piece->text.size());
+    }
+    return codes;
+}
+
+qsizetype endOfSeen(QStringView line, bool pending)
+{
+    qsizetype end = 0;
+    for (const CodedPiece &piece : readDisplayCodes(line, pending)) {
+        if (!piece.code)
+            end = piece.text.end() - line.begin();
+    }
+    return end;
+}
+
 QString readingsInBrackets(QString line)
 {
     return line.replace(QStringLiteral("`r"), QStringLiteral("（"))

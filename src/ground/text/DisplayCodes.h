@@ -36,6 +36,10 @@ std::vector<CodedPiece> readDisplayCodes(QStringView line, bool &pending);
 
 /// The line without its codes: what stands on the display, readings included.
 QString withoutCodes(QStringView line);
+/// The codes of the line alone.
+QString codesOf(QStringView line);
+/// Behind the last character that is seen: codes may follow.
+qsizetype endOfSeen(QStringView line, bool pending = false);
 /// The line as one writes it by hand: a reading in brackets in front of its text. Other codes stay.
 QString readingsInBrackets(QString line);
 

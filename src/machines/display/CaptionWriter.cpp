@@ -167,7 +167,7 @@ void CaptionWriter::deleteLastCharacter(int writer)
     if (rules.parallel)
         changeParallel([&] { parallel.deleteLastCharacter(writer); });
     else if (text.rowAt(last) >= text.clearedRows())
-        replace(last, end, {});
+        replace(last, text.end(), codesOf(text.unbrokenText(last, text.end())));
 }
 
 void CaptionWriter::showTyping(const Caption &typed, int topRow)

@@ -77,11 +77,9 @@ int DisplayBuffer::byteCount() const
 
 TextPlace DisplayBuffer::endOfSeen(int index) const
 {
-    const QString &text = line(index);
-    qsizetype end = text.size();
-    while (end > 1 && text[end - 2] == u'`' && isSingleByte(text[end - 1].unicode()))
-        end -= 2;
-    return {index, end};
+    layOutChanges();
+    const qsizetype end = ::endOfSeen(lines[index].text, lines[index].codes.pending);
+    return end == 0 && index > 0 && continues(index) ? endOfSeen(index - 1) : TextPlace{index, end};
 }
 
 TextPlace DisplayBuffer::placeBefore(TextPlace place) const
@@ -90,7 +88,8 @@ TextPlace DisplayBuffer::placeBefore(TextPlace place) const
     TextPlace before = place;
     if (place.column > 0)
         before.column -= place.column > 1 && text[place.column - 1].isLowSurrogate() ? 2 : 1;
-    if (before.column == 0 && place.line > 0 && (place.column == 0 || continues(place.line)))
+    const bool isFirst = ::endOfSeen(QStringView(text).first(before.column)) == 0;
+    if (place.line > 0 && (place.column == 0 || (isFirst && continues(place.line))))
         return endOf(place.line - 1);
     return before;
 }

@@ -47,11 +47,11 @@ public:
 
     TextPlace endOf(int index) const { return {index, lines[index].text.size()}; }
     TextPlace end() const { return endOf(lineCount() - 1); }
-    /// Behind the last character that is seen: display codes may follow.
+    /// Behind the last character that is seen up to the end of the line: display codes may follow.
     TextPlace endOfSeen(int index) const;
 
     /// One character before the place. A line that only went on from a full one goes with its first
-    /// character.
+    /// character that is seen.
     TextPlace placeBefore(TextPlace place) const;
 
     QStringList allLines() const;

@@ -70,7 +70,8 @@ void ParallelLines::deleteLastCharacter(int writer)
     const TextPlace end = text.endOfSeen(pen.line);
     if (end <= *pen.deletableFrom)
         return;
-    replace(text.placeBefore(end), end, {});
+    const TextPlace last = text.placeBefore(end);
+    replace(last, text.endOf(pen.line), codesOf(text.unbrokenText(last, text.endOf(pen.line))));
 }
 
 void ParallelLines::showTyping(const Caption &typed, const std::optional<ColumnRules> &columns, int topRow)

@@ -3,6 +3,8 @@
 #include "display/CaptionWriter.h"
 #include "platform/Fonts.h"
 
+#include <QRandomGenerator>
+
 namespace {
 
 /// What stands behind the opening lines, marks included, lines parted by "/".
@@ -181,6 +183,42 @@ private slots:
         writer.deleteLastCharacter();
         writer.add({"四"});
         QCOMPARE(written(writer), "`1`0四◆");
+        writer.add({"五六``1"});
+        writer.deleteLastCharacter();
+        writer.add({"`"});
+        writer.deleteLastCharacter();
+        QCOMPARE(written(writer), "`1`0四``1`◆");
+    }
+
+    void displaysOfAnyWidthKeepTheSameText()
+    {
+        QRandomGenerator random(1);
+        const auto text = [](const CaptionWriter &writer) {
+            return writer.buffer().unbrokenText({}, writer.buffer().end());
+        };
+        const QStringList captions{"一", "二三四", "五六七八九十", "`1赤`0", "`2", "`rよみ`s字", "", "」。"};
+        for (int run = 0; run < 1000; ++run) {
+            std::array<CaptionWriter, 2> displays;
+            const bool parallel = random.bounded(2);
+            for (CaptionWriter &display : displays) {
+                WritingRules rules = fixed(true, true, 2 + random.bounded(20), true);
+                rules.parallel = parallel;
+                display.setRules(rules);
+            }
+            for (int step = 0; step < 20; ++step) {
+                const Caption caption{captions[random.bounded(captions.size())], random.bounded(2)};
+                const int what = random.bounded(10);
+                for (CaptionWriter &display : displays) {
+                    if (what == 0)
+                        display.undo(caption.writer);
+                    else if (what < 5)
+                        display.deleteLastCharacter(caption.writer);
+                    else
+                        display.add(caption);
+                }
+                QCOMPARE(text(displays[0]), text(displays[1]));
+            }
+        }
     }
 
     void brokenLinesAreDeletedAsOneText()
