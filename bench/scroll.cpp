@@ -11,13 +11,15 @@
 #include "team/Team.h"
 #include "text/Cp932.h"
 
-#include <QElapsedTimer>
+#include <QTemporaryFile>
 
 using namespace std::chrono_literals;
 
 namespace {
 
 const QString caption = QStringLiteral("要約筆記は話の内容をその場で文字にして伝える通訳です。会場");
+const QString richCaption =
+    QStringLiteral("`rようやくひっき`s要約筆記は`1話の内容`0をその場で`2文字`0にして伝える通訳です。");
 
 /// Notes how far each painted frame is from the moment at which what it shows should stand there.
 class FrameWatch : public QObject
@@ -78,8 +80,8 @@ double correctWord(int count)
 
 /// A minute of a display of 1920 x 1080 with ten rows, while a caption comes in for every row. There are
 /// 50,000 lines already. With karaoke the colour moves on twenty times a second; another minute is corrected
-/// all the time, in the next a notice runs over the captions, and in the last one people read them on their
-/// phones.
+/// all the time, in the next a notice runs over the captions, and then people read them on their phones. In
+/// the last one they have readings, colours and an outline, on a projector of 3840 x 2160 at 200 %.
 void minuteOfScrolling(benchmark::State &state)
 {
     const Windows windows;
@@ -89,7 +91,9 @@ void minuteOfScrolling(benchmark::State &state)
     orvo2e->PageControl1->hide();
     orvo2e->Image2->show();
     orvo2e->stage->screen.FramelessOn = true;
-    orvo2e->setGeometry(0, 0, 1920, 1080);
+    orvo2e->setGeometry(QGuiApplication::screens()[state.range(5)]->geometry());
+    for (QCheckBox *option : {orvo2e->CheckBox_qb_9, orvo2e->CheckBox_qb_32, orvo2e->CheckBox_qb_34})
+        option->setChecked(state.range(5));
     orvo2e->Edit8->setText(QStringLiteral("10"));
     orvo2e->Edit12->setText(QStringLiteral("108"));
     orvo2e->CheckBox8->setChecked(false);
@@ -119,10 +123,12 @@ void minuteOfScrolling(benchmark::State &state)
     for (auto step : state) {
         Stage &stage = *orvo2e->stage;
         QTimer speaker;
+        int spoken = 0;
         const auto speak = [&] {
             const SmoothScroll &scroll = stage.captions.scroll;
             if (scroll.ScrollTarget() - scroll.ShownLineCount() < 3)
-                stage.ShowCaptionLine({caption, 1, CaptionSource::lan});
+                stage.ShowCaptionLine({QString::number(++spoken) + (state.range(5) ? richCaption : caption),
+                                       1, CaptionSource::lan});
         };
         QObject::connect(&speaker, &QTimer::timeout, speak);
         speaker.start(700);
@@ -163,12 +169,13 @@ void minuteOfScrolling(benchmark::State &state)
     }
 }
 BENCHMARK(minuteOfScrolling)
-    ->ArgNames({"seconds", "karaoke", "corrected", "ticker", "phones"})
-    ->Args({60, 0, 0, 0, 0})
-    ->Args({60, 1, 0, 0, 0})
-    ->Args({60, 0, 1, 0, 0})
-    ->Args({60, 0, 0, 1, 0})
-    ->Args({60, 0, 0, 0, 500})
+    ->ArgNames({"seconds", "karaoke", "corrected", "ticker", "phones", "projector"})
+    ->Args({60, 0, 0, 0, 0, 0})
+    ->Args({60, 1, 0, 0, 0, 0})
+    ->Args({60, 0, 1, 0, 0, 0})
+    ->Args({60, 0, 0, 1, 0, 0})
+    ->Args({60, 0, 0, 0, 500, 0})
+    ->Args({60, 0, 0, 0, 0, 1})
     ->Iterations(1)
     ->Unit(benchmark::kSecond);
 
@@ -176,5 +183,13 @@ BENCHMARK(minuteOfScrolling)
 
 int main(int argc, char *argv[])
 {
+    QTemporaryFile screens;
+    if (!screens.open())
+        return 1;
+    screens.write(R"({"screens": [{"name": "desk", "width": 1920, "height": 1080},
+                                  {"name": "projector", "x": 1920, "width": 3840, "height": 2160}]})");
+    screens.close();
+    qputenv("QT_QPA_PLATFORM", "offscreen:configfile=" + QFile::encodeName(screens.fileName()));
+    qputenv("QT_SCREEN_SCALE_FACTORS", "projector=2");
     return runProgramBenchmarks(argc, argv);
 }

@@ -8,9 +8,9 @@
 
 namespace {
 
-void drawRules(QPainter &painter, const DisplayOptions &options, const DisplayFrame &frame,
-               const RowGrid &grid)
+void drawRules(const DisplayOptions &options, const DisplayFrame &frame, const RowGrid &grid, QImage &canvas)
 {
+    QPainter painter(&canvas);
     const int width = std::max(1, rowFont(options.row.font).pixelSize() * 72 / 96 / 8);
     painter.setPen(QPen(options.row.textColour, width, Qt::SolidLine, Qt::FlatCap));
     for (const int row : frame.rules)
@@ -55,19 +55,20 @@ void DisplayRenderer::draw(const DisplayOptions &options, const DisplayFrame &fr
     const QSize display = canvas.deviceIndependentSize().toSize();
     const RowGrid grid(options, frame, display);
     backdrop.paint(options, canvas);
-    QPainter painter(&canvas);
-    drawRows(painter, options, frame, grid);
-    drawRules(painter, options, frame, grid);
-    painter.end();
+    drawRows(options, frame, grid, canvas);
+    drawRules(options, frame, grid, canvas);
     if (frame.karaoke.bar && frame.karaoke.row >= 0)
         drawKaraokeBar(canvas, frame.karaoke, grid);
 }
 
-void DisplayRenderer::drawRows(QPainter &painter, const DisplayOptions &options, const DisplayFrame &frame,
-                               const RowGrid &grid)
+void DisplayRenderer::drawRows(const DisplayOptions &options, const DisplayFrame &frame, const RowGrid &grid,
+                               QImage &canvas)
 {
     const bool coded = options.row.codes && !options.row.vertical;
     CodeState state = frame.start;
+    const qreal ratio = canvas.devicePixelRatio();
+    QPainter painter(&canvas);
+    painter.scale(1 / ratio, 1 / ratio); // pixel for pixel: only that is fast, whatever the ratio is
     keptRows.beginFrame(options.row, grid.display());
     for (int row = 0; row < frame.rows.size(); ++row) {
         RowContent content;
@@ -77,14 +78,17 @@ void DisplayRenderer::drawRows(QPainter &painter, const DisplayOptions &options,
             content.sungCharacters = sungCharacters(frame.karaoke, row);
             content.sungColour = frame.karaoke.characterColour;
         }
-        if (grid.shows(row)) {
-            const RowPicture &picture = keptRows.picture(content);
-            if (frame.lastComesIn && row == frame.rows.size() - 1)
+        if (!grid.shows(row))
+            continue;
+        const auto &[image, at] = keptRows.picture(content);
+        if (frame.lastComesIn && row == frame.rows.size() - 1) {
+            if (frame.offset == 0)
+                continue; // it waits, painted already
+            if (!options.row.vertical)
                 painter.setClipRect(
-                    grid.destination(QRect(picture.at, picture.image.deviceIndependentSize().toSize())));
-            painter.drawImage(grid.origin(row) + picture.at, picture.image);
+                    QRectF(0, 0, canvas.width(), ratio * grid.entrance(at.y(), image.height() / ratio)));
         }
+        painter.drawImage(QRect(grid.pixel(row, at, ratio), image.size()), image);
     }
-    painter.setClipping(false);
     keptRows.endFrame();
 }

@@ -16,8 +16,8 @@ public:
     void draw(const DisplayOptions &options, const DisplayFrame &frame, QImage &canvas);
 
 private:
-    void drawRows(QPainter &painter, const DisplayOptions &options, const DisplayFrame &frame,
-                  const RowGrid &grid);
+    void drawRows(const DisplayOptions &options, const DisplayFrame &frame, const RowGrid &grid,
+                  QImage &canvas);
 
     Backdrop backdrop;
     KeptRows keptRows;

@@ -1,43 +1,36 @@
 #include "display/Outline.h"
 
-#include <QPainter>
-
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <vector>
 
 namespace {
 
+/// How much each pixel of a line is covered.
 using Line = std::vector<uchar>;
 
-/// How much each pixel is covered, line by line.
-std::vector<Line> coverage(const QImage &picture)
+void addDarker(Line::iterator line, Line::const_iterator other, size_t pixels)
 {
-    std::vector<Line> mask(size_t(picture.height()), Line(size_t(picture.width())));
-    for (int y = 0; y < picture.height(); ++y) {
-        const auto *pixels = reinterpret_cast<const QRgb *>(picture.constScanLine(y));
-        std::transform(pixels, pixels + picture.width(), mask[size_t(y)].begin(),
-                       [](QRgb pixel) { return uchar(qAlpha(pixel)); });
-    }
-    return mask;
-}
-
-void addDarker(Line &line, const Line &other)
-{
-    for (size_t x = 0; x < line.size(); ++x)
-        line[x] = std::max(line[x], other[x]);
+    std::transform(other, other + std::ptrdiff_t(pixels), line, line,
+                   [](uchar one, uchar another) { return std::max(one, another); });
 }
 
 /// Lets each covered pixel cover its neighbours on the left and on the right.
 void widen(Line &line, Line &former)
 {
-    former.swap(line);
-    line.resize(former.size());
-    const size_t last = former.size() - 1;
-    for (size_t x = 1; x < last; ++x)
-        line[x] = std::max({former[x - 1], former[x], former[x + 1]});
-    line[0] = std::max(former[0], former[std::min<size_t>(1, last)]);
-    line[last] = std::max(former[last], former[last - std::min<size_t>(1, last)]);
+    former = line;
+    addDarker(line.begin() + 1, former.cbegin(), line.size() - 1);
+    addDarker(line.begin(), former.cbegin() + 1, line.size() - 1);
+}
+
+/// What lies behind the text is seen as far as the text lets it through.
+void layBehind(QRgb *text, const Line &rim, const std::array<QRgb, 256> &shades)
+{
+    for (size_t x = 0; x < rim.size(); ++x) {
+        if (rim[x] > 0 && qAlpha(text[x]) < 255)
+            text[x] += shades[rim[x] * (255u - uint(qAlpha(text[x]))) / 255];
+    }
 }
 
 } // namespace
@@ -46,37 +39,38 @@ void drawOutline(QImage &picture, int width, const QColor &colour)
 {
     if (picture.isNull() || width < 1)
         return;
-    // Every covered pixel grows to a disc. A disc is a stack of bars: the bar at a distance of dy lines is
-    // reach(dy) pixels long to either side. The mask is widened pixel by pixel, and each line is laid over
-    // those lines for which it has just the right reach.
-    const auto reach = [&](int dy) { return int(std::sqrt((width + 0.5) * (width + 0.5) - dy * dy)); };
-    const std::vector<Line> mask = coverage(picture);
-    const int height = picture.height();
-    std::vector<Line> rim(mask.size(), Line(size_t(picture.width())));
-    Line spare;
-    for (int y = 0; y < height; ++y) {
-        Line line = mask[size_t(y)];
-        if (std::all_of(line.begin(), line.end(), [](uchar covered) { return covered == 0; }))
-            continue;
-        int widened = 0;
-        for (int dy = width; dy >= 0; --dy) {
-            for (; widened < reach(dy); ++widened)
-                widen(line, spare);
-            if (y - dy >= 0)
-                addDarker(rim[size_t(y - dy)], line);
-            if (y + dy < height)
-                addDarker(rim[size_t(y + dy)], line);
-        }
-    }
+    std::array<QRgb, 256> shades;
+    for (size_t covered = 0; covered < shades.size(); ++covered)
+        shades[covered] = qPremultiply((colour.rgb() & RGB_MASK) | QRgb(covered) << 24);
 
-    QImage outline(picture.size(), picture.format());
-    outline.setDevicePixelRatio(picture.devicePixelRatio());
-    const QRgb full = colour.rgb();
-    for (int y = 0; y < height; ++y) {
-        auto *pixels = reinterpret_cast<QRgb *>(outline.scanLine(y));
-        std::transform(rim[size_t(y)].begin(), rim[size_t(y)].end(), pixels,
-                       [&](uchar covered) { return qPremultiply((full & RGB_MASK) | uint(covered) << 24); });
+    // Every covered pixel grows to a disc. A disc is a stack of bars: the bar at a distance of dy lines is
+    // reach(dy) pixels long to either side. The line is widened pixel by pixel, and laid over those lines for
+    // which it has just the right reach. A line is finished, and its place free for another one, when all
+    // that reach it have been.
+    const auto reach = [&](int dy) { return int(std::sqrt((width + 0.5) * (width + 0.5) - dy * dy)); };
+    const size_t pixels = size_t(picture.width());
+    Line line(pixels);
+    Line spare(pixels);
+    std::vector<Line> rims(size_t(2 * width + 1), Line(pixels));
+    const auto rimOf = [&](int y) -> Line & { return rims[size_t(y + width) % rims.size()]; };
+    const auto textOf = [&](int y) { return reinterpret_cast<QRgb *>(picture.scanLine(y)); };
+    for (int y = 0; y < picture.height() + width; ++y) {
+        if (y < picture.height()) {
+            const QRgb *text = textOf(y);
+            std::transform(text, text + pixels, line.begin(),
+                           [](QRgb pixel) { return uchar(qAlpha(pixel)); });
+            const bool isEmpty =
+                std::all_of(line.begin(), line.end(), [](uchar covered) { return covered == 0; });
+            for (int dy = width, widened = 0; dy >= 0 && !isEmpty; --dy) {
+                for (; widened < reach(dy); ++widened)
+                    widen(line, spare);
+                addDarker(rimOf(y - dy).begin(), line.cbegin(), pixels);
+                addDarker(rimOf(y + dy).begin(), line.cbegin(), pixels);
+            }
+        }
+        Line &finished = rimOf(y - width);
+        if (y >= width)
+            layBehind(textOf(y - width), finished, shades);
+        std::fill(finished.begin(), finished.end(), uchar(0));
     }
-    QPainter(&outline).drawImage(0, 0, picture);
-    picture = outline;
 }

@@ -24,17 +24,18 @@ int RowGrid::edge(int row) const
     return int(std::clamp(place, -farAway, farAway));
 }
 
-QPoint RowGrid::origin(int row) const
+QPoint RowGrid::pixel(int row, const QPointF &place, qreal pixelRatio) const
 {
-    return vertical ? QPoint(edge(row), 0) : QPoint(0, edge(row));
+    const int way = int(std::clamp(offset, -farAway, farAway));
+    const QPointF moved = vertical ? QPointF(way, 0) : QPointF(0, -way);
+    const QPointF corner = vertical ? QPointF(edge(row), 0) : QPointF(0, edge(row));
+    return (pixelRatio * (corner - moved + place)).toPoint() + (pixelRatio * moved).toPoint();
 }
 
-QRect RowGrid::destination(const QRect &picture) const
+qreal RowGrid::entrance(qreal textTop, qreal textHeight) const
 {
-    const int row = int(lastRow);
-    const int way = int(pitch - offset);
-    return (room(row, 100) | picture.translated(origin(row)))
-        .translated(vertical ? way : 0, vertical ? 0 : -way);
+    const qreal way = qreal(offset) / qreal(pitch);
+    return edge(int(lastRow)) + qreal(offset) + textTop + way * std::max(0.0, textHeight - qreal(pitch));
 }
 
 QLine RowGrid::ruleAlong(int row) const

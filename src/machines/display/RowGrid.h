@@ -17,10 +17,12 @@ public:
 
     QSize display() const { return size; }
     int edge(int row) const;
-    QPoint origin(int row) const;
-    /// The place that the last row will take when it has come in: its room, and its picture if that is
-    /// larger.
-    QRect destination(const QRect &picture) const;
+    /// Where a place in the row lies on a screen with so many pixels to one of the layout. All rows move
+    /// alike there, also by halves of those.
+    QPoint pixel(int row, const QPointF &place, qreal pixelRatio) const;
+    /// How far down the last row is seen while it comes in. Its text, which begins so far from the row's
+    /// edge, rises out of the line where it waits. What is higher than a row comes in along with that.
+    qreal entrance(qreal textTop, qreal textHeight) const;
     QLine ruleAlong(int row) const;
 
     /// What lies before the row on its way out.

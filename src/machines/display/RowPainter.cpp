@@ -4,7 +4,9 @@
 #include "display/Outline.h"
 
 #include <QFontMetricsF>
+#include <QGlyphRun>
 #include <QPainter>
+#include <QTextLayout>
 
 #include <algorithm>
 #include <cmath>
@@ -30,6 +32,30 @@ void paintPictures(QPainter &painter, const RowLayout &layout, const RowOptions 
         painter.drawImage(picture->box, options.pictures[size_t(picture->slot)]);
 }
 
+/// The painter draws large letters as one shape, which takes far longer for a whole row than letter by
+/// letter.
+void drawText(QPainter &painter, const QPointF &baseline, const QString &text)
+{
+    const QFont &font = painter.font();
+    if (font.underline() || font.strikeOut()) { // along the whole text
+        painter.drawText(baseline, text);
+        return;
+    }
+    QTextLayout layout(text, font);
+    layout.beginLayout();
+    layout.createLine();
+    layout.endLayout();
+    const QPointF top = baseline - QPointF(0, layout.lineAt(0).ascent());
+    for (const QGlyphRun &run : layout.glyphRuns()) {
+        QGlyphRun letter = run;
+        for (qsizetype i = 0; i < run.glyphIndexes().size(); ++i) {
+            letter.setGlyphIndexes({run.glyphIndexes()[i]});
+            letter.setPositions({run.positions()[i]});
+            painter.drawGlyphRun(top, letter);
+        }
+    }
+}
+
 void paintTexts(QPainter &painter, const RowLayout &layout, const RowOptions &options)
 {
     QFont font = rowFont(options.font);
@@ -37,7 +63,7 @@ void paintTexts(QPainter &painter, const RowLayout &layout, const RowOptions &op
         font.setPixelSize(text.pixelSize);
         painter.setFont(font);
         painter.setPen(text.colour);
-        painter.drawText(QPointF(text.box.x(), text.box.y() + QFontMetricsF(font).ascent()), text.text);
+        drawText(painter, {text.box.x(), text.box.y() + QFontMetricsF(font).ascent()}, text.text);
     }
 }
 
@@ -58,6 +84,26 @@ RowPicture pictureFor(const QRect &bounds, int margin, const QSize &display, qre
     image.setDevicePixelRatio(pixelRatio);
     image.fill(Qt::transparent);
     return {image, area.topLeft()};
+}
+
+/// Every frame draws all that there is: nothing empty is kept above and below.
+RowPicture trimmed(const RowPicture &picture)
+{
+    const QImage &image = picture.image;
+    const auto isEmpty = [&image](int y) {
+        const auto *line = reinterpret_cast<const QRgb *>(image.constScanLine(y));
+        return std::all_of(line, line + image.width(), [](QRgb pixel) { return pixel == 0; });
+    };
+    int top = 0;
+    int bottom = image.height();
+    while (top < bottom && isEmpty(top))
+        ++top;
+    while (top < bottom && isEmpty(bottom - 1))
+        --bottom;
+    if (top == bottom)
+        return {};
+    return {image.copy(0, top, image.width(), bottom - top),
+            picture.at + QPointF(0, top / image.devicePixelRatio())};
 }
 
 RowPicture paintHorizontal(const RowContent &row, const RowOptions &options, const QSize &display)
@@ -103,5 +149,6 @@ RowPicture paintVertical(const RowContent &row, const RowOptions &options, const
 
 RowPicture paintRow(const RowContent &row, const RowOptions &options, const QSize &display)
 {
-    return options.vertical ? paintVertical(row, options, display) : paintHorizontal(row, options, display);
+    return trimmed(options.vertical ? paintVertical(row, options, display)
+                                    : paintHorizontal(row, options, display));
 }

@@ -3,14 +3,14 @@
 #include "display/RowLayout.h"
 
 #include <QImage>
-#include <QPoint>
+#include <QPointF>
 #include <QSize>
 
 /// A drawn row on a transparent ground.
 struct RowPicture
 {
     QImage image;
-    QPoint at; ///< its top left corner, seen from the row's place on the display
+    QPointF at; ///< its top left corner, seen from the row's place on the display
 };
 
 /// Draws one row as far as a display of this size can show it.

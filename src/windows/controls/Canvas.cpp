@@ -40,6 +40,8 @@ void Canvas::paintEvent(QPaintEvent *event)
         for (const QRect &margin :
              event->region().subtracted(QRect(QPoint(), shown->deviceIndependentSize().toSize())))
             painter.fillRect(margin, palette().window());
-        painter.drawImage(0, 0, *shown);
+        const qreal ratio = shown->devicePixelRatio();
+        painter.scale(1 / ratio, 1 / ratio); // pixel for pixel on the screen for which it was drawn
+        painter.drawImage(shown->rect(), *shown);
     }
 }

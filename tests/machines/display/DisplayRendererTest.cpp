@@ -68,9 +68,22 @@ private slots:
         const QRect place = inkOf(drawn(someOptions(), frame), Qt::black);
         for (frame.offset = 0; frame.offset < 60; ++frame.offset) {
             const QRect ink = inkOf(drawn(someOptions(), frame), Qt::black);
-            QCOMPARE(ink.height(), std::min(frame.offset, place.height()));
+            const int expected = std::min(frame.offset, place.height());
+            QVERIFY(ink.height() == expected || ink.height() == expected - 1); // the first line is grey
             QVERIFY(ink.isEmpty() || ink.top() == place.top() + 60 - frame.offset);
         }
+
+        // Neither does anything else of it stand there at once, also where the rows are close.
+        DisplayOptions close = someOptions();
+        close.linePitch = 48;
+        close.row.outline = true;
+        frame.rows = {"", "", "国g"};
+        int height = 0;
+        for (frame.offset = 0; frame.offset < close.linePitch; ++frame.offset) {
+            const int before = std::exchange(height, inkOf(drawn(close, frame), Qt::black).height());
+            QVERIFY(height >= before && height <= before + 2);
+        }
+        QVERIFY(height > 40);
 
         // However far the rows are apart, the display is never without text.
         DisplayOptions wide = someOptions();
