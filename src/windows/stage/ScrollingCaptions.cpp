@@ -152,6 +152,8 @@ void ScrollingCaptions::draw(QImage &picture)
     DisplayOptions options = displayOptions();
     options.row.pixelRatio = picture.devicePixelRatio();
     options.linePitch = scroll.LinePitch();
+    if (picture.hasAlphaChannel()) // "表示部背景色でクロマキーする"
+        options.backgroundColour = Qt::transparent;
     shown = frame();
     renderer.draw(options, shown, picture);
 }

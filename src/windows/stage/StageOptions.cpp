@@ -5,7 +5,6 @@
 #include "prerolls/Karaoke.h"
 #include "slides/Tabletennis1.h"
 #include "stage/CodePalette.h"
-#include "stage/Stage.h"
 
 namespace {
 
@@ -59,8 +58,6 @@ DisplayOptions displayOptions()
     DisplayOptions options;
     options.row = rowOptions();
     options.backgroundColour = orvo2e->RichEdit2->palette().color(QPalette::Base);
-    if (orvo2e->CheckBox_qb_10->isChecked() && orvo2e->stage->screen.FramelessOn) // "…クロマキーする"
-        options.backgroundColour = Qt::transparent;
     if (showsBackground()) {
         // "メインウィンドの「枠なし」画面に表示する。": the pad's drawing takes the place of the picture.
         const bool padIsBehind = Fpad_input->CheckBox4->isChecked();

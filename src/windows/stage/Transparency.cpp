@@ -5,6 +5,8 @@
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/Sub_disp.h"
+#include "options/OptionRules.h"
+#include "platform/Compositing.h"
 #include "stage/Screen.h"
 #include "stage/StageOptions.h"
 
@@ -25,7 +27,12 @@ Transparency::Transparency(Screen &screen) : screen(screen)
         fade();
     });
     connect(orvo2e->CheckBox_qb_11, &QCheckBox::toggled, this, &Transparency::fade); // "フェードアウト／イン"
-    connect(orvo2e->CheckBox_qb_10, &QCheckBox::toggled, this, &Transparency::keyBackground);
+    connect(orvo2e->CheckBox_qb_10, &QCheckBox::toggled, this, [this](bool on) {
+        if (on && !desktopMixesWindows())
+            explainOption(QStringLiteral("このパソコンの画面は、ウィンドを透かして表示できません。\n"
+                                         "「枠なし」画面は、背景色のまま表示します。"));
+        keyBackground();
+    });
     connect(&screen, &Screen::framelessChanged, this, &Transparency::keyBackground);
     // "2ndモニターＷに表示する": the audience looks at another window. Back in the main window, its operator
     // has to see what she does.
@@ -52,10 +59,11 @@ void Transparency::fade()
     }
 }
 
-/// "表示部背景色でクロマキーする": only while nothing but captions stands in the window.
+/// "表示部背景色でクロマキーする": only while nothing but captions stands in the window, and never so that
+/// they would stand on black.
 void Transparency::keyBackground()
 {
-    const bool keyed = orvo2e->CheckBox_qb_10->isChecked() && screen.FramelessOn;
+    const bool keyed = orvo2e->CheckBox_qb_10->isChecked() && screen.FramelessOn && desktopMixesWindows();
     for (QWidget *window : std::initializer_list<QWidget *>{orvo2e, Fsub_disp})
         letThrough(*window, keyed && window == displayWindow());
     screen.setSeeThrough(keyed);
