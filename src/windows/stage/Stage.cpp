@@ -145,7 +145,9 @@ void Stage::ShowCorrectedLines(const QStringList &lines, TextPlace since)
 {
     captionWriter.endTyping();
     const QString newer = text().textBetween(std::min(since, text().end()), text().end());
-    captionWriter.addLines(QStringList(captions.scroll.DisplayLineCount(), QString()) + lines);
+    captionWriter.addLines(QStringList(captions.scroll.DisplayLineCount(), QString()));
+    captionWriter.clear(0); // the next captions fill the rows that these leave free
+    captionWriter.addLines(lines);
     captionWriter.replace(text().end(), text().end(), newer);
     captions.showEnd();
     emit textChanged();

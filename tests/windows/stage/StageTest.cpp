@@ -206,9 +206,13 @@ private slots:
         Program program;
         program.stage.ShowCaptionLine(heard("誤り"));
         program.stage.ShowCorrectedLines({"正しい", "二行"}, program.stage.text().end());
-        QCOMPARE(program.shown(), "- - - - 正しい 二行◆");
+        QCOMPARE(program.shown(), "正しい 二行◆ - - - -");
         program.stage.ShowCaptionLine(heard("目"));
-        QCOMPARE(program.shown(), "- - - - 正しい 二行目◆");
+        program.stage.ShowCaptionLine(heard(""));
+        QCOMPARE(program.shown(), "正しい 二行目 ■ - - -");
+        program.stage.ShowCorrectedLines({"一", "二", "三", "四", "五", "六", "七"},
+                                         program.stage.text().end());
+        QCOMPARE(program.shown(), "二 三 四 五 六 七◆");
     }
 
     void othersCaptionsMayBeLeftAlone()
