@@ -117,7 +117,8 @@ void ScrollingCaptions::fitToScreen()
     const bool fillsUp = roomLeft() > 0 && scroll.emptyRows() == roomLeft();
     captions.setWrapping(measure);
     scroll.rewrapped(captions.buffer().rowCount() - rowsBefore);
-    scroll.setRoom(size.height(), rowHeight(row));
+    // A column hangs from its far edge, so the newest one too needs the whole distance.
+    scroll.setRoom(size.height(), row.vertical ? scroll.LinePitch() : rowHeight(row));
     if (fillsUp && scroll.emptyRows() != roomLeft())
         scroll.showEnd(captions.buffer().rowCount(), roomLeft());
 }
@@ -160,8 +161,9 @@ void ScrollingCaptions::draw(QImage &picture)
 
 QString ScrollingCaptions::text() const
 {
-    // While nothing moves, the row that would come in next is out of sight.
-    return shown.rows.mid(0, shown.rows.size() - (shown.offset == 0)).join(u'\n');
+    // While nothing moves, the row that comes in next is out of sight.
+    const bool waits = shown.lastComesIn && shown.offset == 0;
+    return shown.rows.mid(0, shown.rows.size() - waits).join(u'\n');
 }
 
 void ScrollingCaptions::tick()

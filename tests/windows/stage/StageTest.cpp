@@ -42,17 +42,17 @@ public:
         return rows.join(' ');
     }
 
-    bool pictureHasText()
+    /// How many dark pixels the picture has.
+    int ink()
     {
         QTest::qWait(0);
         const QImage &picture = stage.screen.picture();
+        int dark = 0;
         for (int y = 0; y < picture.height(); ++y) {
-            for (int x = 0; x < picture.width(); ++x) {
-                if (qGray(picture.pixel(x, y)) < 128)
-                    return true;
-            }
+            for (int x = 0; x < picture.width(); ++x)
+                dark += qGray(picture.pixel(x, y)) < 128;
         }
-        return false;
+        return dark;
     }
 
 private:
@@ -244,7 +244,7 @@ private slots:
             program.stage.ShowCaptionLine(heard(""));
             program.stage.ShowCaptionLine(heard("`0見える"));
             QVERIFY(program.shown().contains("見える"));
-            QVERIFY(program.pictureHasText());
+            QVERIFY(program.ink() > 0);
         }
     }
 
@@ -276,7 +276,32 @@ private slots:
             program.stage.lineFit.PitchFromLineCount();
             program.stage.lineFit.FitDisplayToWindow();
             program.stage.ShowCaptionLine(heard("見える"));
-            QVERIFY(program.pictureHasText());
+            QVERIFY(program.ink() > 0);
+        }
+    }
+
+    void columnsAreSeenWhole()
+    {
+        Program program;
+        orvo2e->CheckBox_qb_13->setChecked(true); // "縦書き表示・横スクロール"
+        program.stage.ClearDisplay();
+        program.stage.ShowCaptionLine(heard("国"));
+        const int ink = program.ink();
+        for (const char *pitch : {"90", "130", "200"}) {
+            orvo2e->Edit12->setText(pitch);
+            QCOMPARE(program.ink(), ink);
+        }
+    }
+
+    void readersAreToldAllRowsThatStand()
+    {
+        Program program;
+        orvo2e->CheckBox_qb_29->setChecked(true); // "ラップアラウンド"
+        for (int row = 0; row < 6; ++row) {
+            program.stage.AddLines({QString::number(row)});
+            program.ink();
+            QVERIFY(program.stage.captions.text().contains(QString::number(row)));
+            QVERIFY(row == 0 || program.stage.captions.text().contains(QString::number(row - 1)));
         }
     }
 
