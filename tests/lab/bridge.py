@@ -53,8 +53,6 @@ def talk(lab, home, one):
 
 
 def begin_bridge(pc):
-    # It has two addresses; its operator says which network is the venue's.
-    pc.on_page("ﾊﾟｰﾄﾅ", address_of(pc.number), "メンバーを探す")
     pc.press("Ctrl+1")
     pc.click("ブリッジする(イーモバイル使用)")
 
@@ -74,6 +72,8 @@ def search(pc, *others):
 
 def connect(home, bridge):
     """The PC at the venue becomes the bridge, and the one at home looks for it."""
+    # The bridge has two addresses; its operator says which network is the venue's.
+    bridge.on_page("ﾊﾟｰﾄﾅ", address_of(bridge.number), "メンバーを探す")
     begin_bridge(bridge)
     work_at_home(home)
     search(home, bridge)

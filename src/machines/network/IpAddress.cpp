@@ -64,6 +64,11 @@ IpClass ClassifyIpAddress(QStringView address, bool otherVpn)
     return inRange(*numbers) ? IpClass::Global : IpClass::Invalid;
 }
 
+bool isGlobalAddress(QStringView address)
+{
+    return ClassifyIpAddress(address, false) == IpClass::Global;
+}
+
 IpClass ClassifyRemoteIpAddress(QStringView address, bool otherVpn)
 {
     const IpClass found = ClassifyIpAddress(address, otherVpn);

@@ -27,6 +27,9 @@ enum class IpClass {
 /// The network of a remote connection is 192.168.100, or 192.168.123 when `otherVpn` says so.
 IpClass ClassifyIpAddress(QStringView address, bool otherVpn);
 
+/// Whether the address is known everywhere, not only in its own network.
+bool isGlobalAddress(QStringView address);
+
 /// Tells a remote connection over the other VPN apart.
 IpClass ClassifyRemoteIpAddress(QStringView address, bool otherVpn);
 

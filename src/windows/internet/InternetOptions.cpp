@@ -2,11 +2,9 @@
 
 #include "app/Unit1.h"
 #include "internet/Ip_list.h"
-#include "network/IpAddress.h"
 #include "operators/Renraku_qa.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
-#include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 
@@ -39,13 +37,6 @@ InternetOptions::InternetOptions()
         if (!worksAtHome()) // else they have been asked
             orvo2e->team->memberSearch.searchListed();
     });
-
-    connect(&orvo2e->team->memberList, &MemberList::changed, this, &InternetOptions::showHomeState);
-    for (const QCheckBox *ticked : window.searchAddresses->findChildren<QCheckBox *>())
-        connect(ticked, &QCheckBox::toggled, this, &InternetOptions::showHomeState);
-    for (const QLineEdit *address : window.searchAddresses->findChildren<QLineEdit *>())
-        connect(address, &QLineEdit::textChanged, this, &InternetOptions::showHomeState);
-    showHomeState();
 
     connect(window.CheckBox48, &QCheckBox::toggled, this, [](bool on) {
         if (!on) {
@@ -94,22 +85,6 @@ void InternetOptions::switchHomeInput(bool on)
     option.setChecked(false);
     orvo2e->team->membership.leave();
     option.setChecked(true);
-}
-
-/// Whoever works at home sees here what is still missing.
-void InternetOptions::showHomeState()
-{
-    const QStringList searched = Fip_list->listedPeers();
-    QStringList names;
-    for (const Recipient &member : recipients())
-        names += memberSlot(member.slot).name->text();
-    QString state = QStringLiteral("つながっています：") + names.join(QStringLiteral("、"));
-    if (std::none_of(searched.begin(), searched.end(), isIpAddress))
-        state = QStringLiteral(
-            "「探索するＩＰアドレス」に会場のアドレスを書いて、左のチェックを入れてください。");
-    else if (names.isEmpty())
-        state = QStringLiteral("会場を探しています。会場の「ブリッジする」のチェックを確かめてください。");
-    Fip_list->homeState->setText(state);
 }
 
 /// "離脱"

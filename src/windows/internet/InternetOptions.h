@@ -14,6 +14,5 @@ public:
 private:
     void switchHomeInput(bool on);
     void leaveHome();
-    void showHomeState();
     void setWatchInterval();
 };

@@ -1,6 +1,7 @@
 #include "internet/Ip_list.h"
 
 #include "controls/Panes.h"
+#include "internet/ConnectionState.h"
 #include "internet/ConnectionWatch.h"
 #include "internet/EchoBack.h"
 #include "internet/InternetOptions.h"
@@ -25,6 +26,7 @@ TFip_list::~TFip_list() = default;
 void TFip_list::begin()
 {
     options = std::make_unique<InternetOptions>();
+    state = std::make_unique<ConnectionState>();
     watch = std::make_unique<ConnectionWatch>();
     echoBack = std::make_unique<EchoBack>();
     remoteOperation = std::make_unique<RemoteOperation>();

@@ -5,6 +5,7 @@
 
 #include <memory>
 
+class ConnectionState;
 class ConnectionWatch;
 class EchoBack;
 class InternetOptions;
@@ -36,6 +37,7 @@ public:
 
 private:
     std::unique_ptr<InternetOptions> options;
+    std::unique_ptr<ConnectionState> state;
     std::unique_ptr<ConnectionWatch> watch;
     std::unique_ptr<PartnerPairs> partnerPairs;
     std::unique_ptr<RemotePanel> remotePanel;

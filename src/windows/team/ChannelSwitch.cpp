@@ -10,6 +10,23 @@
 
 #include <QScopedValueRollback>
 
+namespace {
+
+/// Nobody has to choose where there is no choice.
+void findOtherNetwork()
+{
+    QLineEdit &other = *Fip_list->Edit72; // "会場ＨＵＢありブリッジ係り(GP02使用)"
+    if (isOwnAddress(hostAddress(other.text())))
+        return;
+    for (int i = 0; i < orvo2e->ListBox2->count(); ++i) {
+        const QString address = orvo2e->ListBox2->item(i)->text();
+        if (isIpAddress(address) && address != orvo2e->Edit35->text())
+            other.setText(address);
+    }
+}
+
+} // namespace
+
 ChannelSwitch::ChannelSwitch(Team &team) : team(team)
 {
     connect(orvo2e->ComboBox2, &QComboBox::currentIndexChanged, this, &ChannelSwitch::ChangeChannel);
@@ -50,6 +67,7 @@ void ChannelSwitch::ChangeChannel()
 void ChannelSwitch::switchBridge(bool on)
 {
     if (on) {
+        findOtherNetwork();
         // The members behind the bridge know this PC by its address there. The one in the own network may
         // be left from before another adapter was chosen.
         QLineEdit &address = *Fip_list->Edit1;

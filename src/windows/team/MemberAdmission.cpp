@@ -31,15 +31,10 @@ bool concernsThisPc(const SearchMessage &message)
            message.concernsGroup(GroupNumber());
 }
 
-bool isGlobal(const QString &address)
-{
-    return ClassifyIpAddress(address, false) == IpClass::Global;
-}
-
 /// A PC behind a router knows another address of its own than the one that it is reached by.
 void useRealAddress(SearchMessage &message, const QString &sender)
 {
-    if (isIpAddress(message.address) && !isGlobal(message.address) && isGlobal(sender))
+    if (isIpAddress(message.address) && !isGlobalAddress(message.address) && isGlobalAddress(sender))
         message.address = sender;
 }
 
@@ -47,7 +42,8 @@ void useRealAddress(SearchMessage &message, const QString &sender)
 void learnOwnAddress(const SearchMessage &answer, const QString &sender)
 {
     QLineEdit &own = *Fip_list->Edit1; // "グローバルＩＰアドレス"
-    if (Fip_list->isListedPeer(sender) && isGlobal(answer.addressee) && !isGlobal(plainAddress(own.text())))
+    if (Fip_list->isListedPeer(sender) && isGlobalAddress(answer.addressee) &&
+        !isGlobalAddress(plainAddress(own.text())))
         own.setText(answer.addressee);
 }
 

@@ -70,7 +70,7 @@ QStringList listedAddresses()
     const bool onlyGlobal = worksAtHome() && Fip_list->CheckBox7->isChecked();
     QStringList addresses = Fip_list->listedPeers();
     addresses.removeIf([onlyGlobal](const QString &address) {
-        return !isIpAddress(address) || (onlyGlobal && ClassifyIpAddress(address, false) != IpClass::Global);
+        return onlyGlobal ? !isGlobalAddress(address) : !isIpAddress(address);
     });
     return addresses;
 }
