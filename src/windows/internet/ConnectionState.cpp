@@ -30,15 +30,14 @@ QString stateAtVenue()
         return QStringLiteral(
             "会場のＬＡＮの他に、インターネット用のモバイルルーターなどをつないでください。");
     const QString address = plainAddress(Fip_list->Edit1->text()); // "グローバルＩＰアドレス"
-    const QString toTell =
-        isGlobalAddress(address)
-            ? QStringLiteral("在宅の人が探索するアドレス：") + address
-            : QStringLiteral("在宅の人には、会場の回線のグローバルＩＰアドレスを伝えてください。");
-    if (isGlobalAddress(address) && isOwnAddress(hostAddress(address)))
-        return toTell;
-    return toTell +
-           QStringLiteral("\nこのパソコンはルーターの内側なので、こちらの「探索するＩＰアドレス」にも"
-                          "在宅の人のアドレスを書き、チェックを入れて探索してください。");
+    const bool isKnown = isGlobalAddress(address);
+    QStringList state;
+    if (isKnown)
+        state += QStringLiteral("在宅の人が探索するアドレス：") + address;
+    if (!isKnown || !isOwnAddress(hostAddress(address)))
+        state += QStringLiteral("ルーターの内側なので、在宅の人と互いに相手のグローバルＩＰアドレスを"
+                                "探索してください。");
+    return state.join(u'\n');
 }
 
 } // namespace
