@@ -95,7 +95,7 @@ std::vector<ExitFile> exitFiles()
         {u"定型スライド前ロール.sl1", Ftabletennis1->pages->unsavedLines()}};
     for (const auto &[ending, lines] : unsaved) {
         if (!lines.isEmpty())
-            files.push_back({QString::fromUtf16(ending), lines});
+            files.push_back({stamp + QString::fromUtf16(ending), lines});
     }
     return files;
 }

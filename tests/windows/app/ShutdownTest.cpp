@@ -64,7 +64,7 @@ private slots:
         QCOMPARE(kept.size(), files + 3);
         QVERIFY(kept[files].lines[1].startsWith("題,"));
         QCOMPARE(kept[files + 1].lines, QStringList({"/", "字幕"}));
-        QCOMPARE(kept[files + 2].ending, "定型スライド前ロール.sl1");
+        QVERIFY(kept[files + 2].name.endsWith("定型スライド前ロール.sl1"));
     }
 
     /// The folder goes, then the one for the user's data, then the home folder: a file is written wherever it
