@@ -9,9 +9,10 @@
 bool desktopMixesWindows()
 {
 #ifdef Q_OS_LINUX
-    if (const auto *x11 = qGuiApp->nativeInterface<QNativeInterface::QX11Application>()) {
+    // Asked for what it lacks, Qt 6.4 crashes where it draws on no screen.
+    if (QGuiApplication::platformName() == u"xcb") {
         // Whoever mixes the windows of a screen owns this.
-        Display *display = x11->display();
+        Display *display = qGuiApp->nativeInterface<QNativeInterface::QX11Application>()->display();
         const QByteArray name = "_NET_WM_CM_S" + QByteArray::number(DefaultScreen(display));
         return XGetSelectionOwner(display, XInternAtom(display, name, False)) != None;
     }
