@@ -38,11 +38,32 @@ std::optional<QStringConverter::Encoding> wideEncoding(QByteArrayView bytes)
     return {};
 }
 
+/// Nothing unless every character of the bytes is one in this code, and in code page 932.
+std::optional<QString> wholeIn(const char *code, QByteArrayView bytes)
+{
+    QStringDecoder decoder(code);
+    if (!decoder.isValid())
+        return {};
+    const QString text = asCp932(decoder.decode(bytes));
+    return decoder.hasError() || text.contains(missingCharacter) ? std::nullopt : std::optional(text);
+}
+
+/// Code page 932 comes first. A few words of EUC-JP can be that as well, and are misread.
+QString japaneseIn(QByteArrayView bytes)
+{
+    QString text = fromCp932(bytes);
+    if (text.contains(missingCharacter))
+        return wholeIn("EUC-JP", bytes).value_or(text);
+    if (text.contains(u"\x1B$B")) // with this a mail turns to kanji
+        return wholeIn("ISO-2022-JP", bytes).value_or(text);
+    return text;
+}
+
 QString decoded(QByteArrayView bytes)
 {
     if (const auto wide = wideEncoding(bytes))
         return asCp932(QStringDecoder(*wide).decode(bytes));
-    return isUtf8(bytes) ? asCp932(QString::fromUtf8(bytes)) : fromCp932(bytes);
+    return isUtf8(bytes) ? asCp932(QString::fromUtf8(bytes)) : japaneseIn(bytes);
 }
 
 } // namespace

@@ -6,7 +6,7 @@
 #include <optional>
 
 // Text files as other editors and older copies read them: code page 932, every line ended by CR LF.
-// What today's editors write, UTF-8 or UTF-16, is read as well.
+// What today's editors write, UTF-8 or UTF-16, is read as well; so are EUC-JP and ISO-2022-JP.
 //
 // A save is a save: the text is written beside an older file, brought to the disk, and only then takes its
 // place. Whatever happens meanwhile, the older file or the new one stands there whole.

@@ -40,7 +40,11 @@ private slots:
                 QCOMPARE(linesOf(bytes), QStringList({"開会の挨拶 1", "一　二"}));
             }
         }
-        const QStringList shortWords = {"ﾃｽ", "ﾊﾟｰﾄﾅ", "ﾃｽ表"}; // the first could be a letter of UTF-8
+        QCOMPARE(linesOf("\xA4\xB3\xA4\xEC\xA4\xAB\xA4\xE9\xBB\xCF\xA4\xE1\xA4\xEB\xA1\xA3"),
+                 QStringList("これから始める。"));                              // EUC-JP
+        QCOMPARE(linesOf("\x1B$B$3$l$+$i\x1B(B 1"), QStringList("これから 1")); // ISO-2022-JP
+        // The first could be a letter of UTF-8, the first two EUC-JP.
+        const QStringList shortWords = {"ﾃｽ", "､ｱ､ｲ", "ﾊﾟｰﾄﾅ", "ﾃｽ表", "ﾃｽ〓"};
         for (const QString &word : shortWords)
             QCOMPARE(linesOf(toCp932(word)), QStringList(word));
     }
