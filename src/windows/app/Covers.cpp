@@ -19,7 +19,6 @@
 #include <QFileInfo>
 #include <QNetworkReply>
 #include <QScreen>
-#include <QStringDecoder>
 
 namespace {
 
@@ -44,13 +43,6 @@ QImage plain(const QColor &colour)
     QImage pixel(1, 1, QImage::Format_RGB32); // the cover stretches it
     pixel.fill(colour);
     return pixel;
-}
-
-/// Older pages of this country are not in UTF-8, and say so.
-QString pageIn(const QByteArray &bytes)
-{
-    QStringDecoder decoder = QStringDecoder::decoderForHtml(bytes);
-    return decoder.isValid() ? decoder.decode(bytes) : QString::fromUtf8(bytes);
 }
 
 } // namespace
@@ -190,7 +182,7 @@ void Covers::takePage()
     auto *reply = static_cast<QNetworkReply *>(sender());
     reply->deleteLater();
     if (reply->error() == QNetworkReply::NoError)
-        Fcover_2nd->CppWebBrowser1->setHtml(pageIn(reply->readAll()));
+        Fcover_2nd->CppWebBrowser1->showPage(reply->readAll());
     else if (reply == answer) // else another page was asked for meanwhile
         AddMessageLog(QStringLiteral("ページを読み込めませんでした。\n") + reply->url().toString());
 }

@@ -10,6 +10,9 @@ class PageView : public QTextBrowser
 public:
     using QTextBrowser::QTextBrowser;
 
+    /// A page that is no file here.
+    void showPage(const QByteArray &bytes);
+
 protected:
     QVariant loadResource(int type, const QUrl &name) override;
 };

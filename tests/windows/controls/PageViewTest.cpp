@@ -25,6 +25,20 @@ private slots:
         QCOMPARE(opened(inside), QByteArray("a\r\n"));
         QCOMPARE(opened(outside), QByteArray());
     }
+
+    void aPageNeedNotNameItsCode()
+    {
+        const QTemporaryDir here;
+        setProgramFolder(here.path());
+        QVERIFY(saveLines(here.filePath("a.htm"), {"<p>休憩中</p>"}));
+        PageView view;
+        view.setSource(QUrl::fromLocalFile(here.filePath("a.htm")));
+        QCOMPARE(view.toPlainText(), "休憩中");
+        view.showPage("<p>café</p>");
+        QCOMPARE(view.toPlainText(), "café");
+        view.showPage("<meta charset=\"euc-jp\"><p>\xB5\xD9\xB7\xC6</p>");
+        QCOMPARE(view.toPlainText(), "休憩");
+    }
 };
 
 VARNEL_TEST(PageViewTest)
