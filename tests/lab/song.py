@@ -1,5 +1,5 @@
 """A song is sung on three displays: one PC plays it from a file and colours its partner's display too, another
-plays the colours alone by the clock. Then a speech goes out at the times of its schedule."""
+plays the colours alone by the clock. A move gets lost. Then a speech goes out at the times of its schedule."""
 
 import datetime
 import time
@@ -63,6 +63,19 @@ def run(lab):
         pc.click("表示・入力")
     lab.see_the_same()
     assert red(hall) > 1000
+
+    # The hall misses a line; "on" brings it back in step.
+    one.click("カラオケ", window=remote)
+    one.click("on", window=remote)
+    lab.network.weather(lost=1)
+    lab.network.take()
+    one.press("Up")
+    one.wait(lambda: any(b"$befor$" in datagram.bytes for datagram in lab.network.take()), "the move is lost")
+    lab.network.weather()
+    one.press("Shift+Right")
+    one.click("on", window=remote)
+    one.click("表示・入力")
+    lab.see_the_same(on=[one, hall])
 
     # The manuscript window needs room for its options.
     window = "原稿・前ロール"

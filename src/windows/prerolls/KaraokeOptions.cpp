@@ -94,7 +94,8 @@ void followKaraokeOptions(KaraokeRemote &lines, KaraokeRemote &characters)
     press(Fkaraoke->Button12, lines, [] {
         sendColour(184, Fkaraoke->ColorDialog1.color, QStringLiteral("「カラオケ」ウインドの変化色"));
     });
-    press(Fkaraoke->Button6, lines, [] {
+    press(Fkaraoke->Button6, lines, [&lines] {
+        lines.bringPartnerAlong();
         sendToDisplay(
             {QStringLiteral("174:on:「色変わり」表示する"), QStringLiteral("176:on:「色変わり」受信する")});
         switchOwnSide({Fkaraoke->CheckBox58, Fkaraoke->CheckBox59});
@@ -121,7 +122,8 @@ void followKaraokeOptions(KaraokeRemote &lines, KaraokeRemote &characters)
                            QStringLiteral("443:%1:「文字カラオケ」ウインドの「受信する」のチェック")
                                .arg(QLatin1StringView(on))};
     };
-    press(Fkaraoke->Button10, characters, [characterSwitches] {
+    press(Fkaraoke->Button10, characters, [&characters, characterSwitches] {
+        characters.bringPartnerAlong();
         if (orvo2e->team->partner.PartnerDesignated())
             AddMessageLog(QStringLiteral("表示機に「文字カラオケ」での表示を送信しました。\n"
                                          "表示機を『「`」＋半角文字で表示指定』をｏｎにします。\n\n"

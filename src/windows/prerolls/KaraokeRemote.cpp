@@ -10,6 +10,16 @@
 
 #include <algorithm>
 
+namespace {
+
+/// Where the colour stops. The same on displays of any height, however far they have scrolled.
+int endOfLyrics()
+{
+    return orvo2e->stage->captions.scroll.ScrollTarget();
+}
+
+} // namespace
+
 KaraokeRemote::KaraokeRemote(KaraokePage karaokePage) : page(std::move(karaokePage))
 {
     page.position->installEventFilter(this);
@@ -26,6 +36,20 @@ KaraokeRemote::KaraokeRemote(KaraokePage karaokePage) : page(std::move(karaokePa
 void KaraokeRemote::goTo(int position)
 {
     page.position->setValue(position);
+}
+
+/// No move names a line. So the colour goes down until it stops, and is counted back from there.
+void KaraokeRemote::bringPartnerAlong()
+{
+    if (!page.sends->isChecked())
+        return;
+    constexpr int highestDisplay = 50; // rows
+    for (int row = 0; row < highestDisplay; ++row)
+        tellPartner(nextLineWord.toString());
+    const ScrollingCaptions &captions = orvo2e->stage->captions;
+    for (int row = endOfLyrics() + 1; row > std::max(captions.KaraokeLine, captions.scroll.firstRow()); --row)
+        tellPartner(previousLineWord.toString());
+    tellPartner(QString::number(std::max(1, page.position->value()))); // 0 is the line before
 }
 
 void KaraokeRemote::takeFocus()
@@ -68,7 +92,7 @@ void KaraokeRemote::followPosition(int position)
     send(QString::number(position));
     const bool atEnd = position == page.position->maximum();
     if (atEnd || position == page.position->minimum()) {
-        moveLine(atEnd ? 1 : -1, orvo2e->stage->captions.scroll.ShownLineCount() + page.lead);
+        moveLine(atEnd ? 1 : -1, endOfLyrics() + page.lead);
         QApplication::beep();
         ignoresMouse = page.position->isSliderDown();
         goTo(atEnd ? 1 : 99);
@@ -86,7 +110,7 @@ void KaraokeRemote::goToLine(int step)
 void KaraokeRemote::beginLine(int step)
 {
     // The line after the newest may already be on its way into the display.
-    moveLine(step, orvo2e->stage->captions.scroll.ShownLineCount() + 1);
+    moveLine(step, endOfLyrics() + 1);
     goTo(1);
     repaint();
 }
@@ -94,7 +118,8 @@ void KaraokeRemote::beginLine(int step)
 void KaraokeRemote::moveLine(int step, int last)
 {
     ScrollingCaptions &captions = orvo2e->stage->captions;
-    captions.KaraokeLine = std::clamp(captions.KaraokeLine + step, captions.scroll.firstRow() - 1, last);
+    captions.KaraokeLine =
+        std::min(std::max(captions.KaraokeLine + step, captions.scroll.firstRow() - 1), last);
 }
 
 void KaraokeRemote::repaint() const
@@ -108,11 +133,16 @@ void KaraokeRemote::send(const QString &move)
 {
     if (!page.sends->isChecked())
         return;
+    tellPartner(move);
+    emit moved(move);
+}
+
+void KaraokeRemote::tellPartner(const QString &move) const
+{
     Team &team = *orvo2e->team;
     if (team.partner.PartnerDesignated())
         team.transport.send(page.service, team.partner.PartnerAddress(),
                             team.transport.EncryptIfEnabled(page.service, move), page.failureTag);
-    emit moved(move);
 }
 
 void KaraokeRemote::receive(const QString &move)

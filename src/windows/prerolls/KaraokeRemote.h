@@ -42,6 +42,8 @@ public:
     void previousLine() { goToLine(-1); }
     /// Brings the colour to a place in the line, in hundredths.
     void goTo(int position);
+    /// The partner's colour comes to where it is here, whatever moves it has missed.
+    void bringPartnerAlong();
     /// The arrow keys move the colour again.
     void takeFocus();
 
@@ -61,6 +63,7 @@ private:
     void repaint() const;
 
     void send(const QString &move);
+    void tellPartner(const QString &move) const;
     void receive(const QString &move);
     void chooseSending(bool on);
     void chooseReceiving(bool on);

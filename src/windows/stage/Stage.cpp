@@ -157,6 +157,7 @@ void Stage::ReplaceText(const QStringList &lines)
 {
     captionWriter.setLines(lines);
     captions.showEnd();
+    captions.KaraokeLine = captions.scroll.firstRow(); // where a song begins on the other displays
     emit textChanged();
 }
 
@@ -181,6 +182,7 @@ void Stage::replaceBeginning(int lines, const QStringList &replacement)
     const int rows = text().rowCount();
     captionWriter.replaceBeginning(lines, replacement.join(u'\n'));
     captions.scroll.rewrapped(text().rowCount() - rows);
+    captions.KaraokeLine += text().rowCount() - rows;
     emit textChanged();
 }
 

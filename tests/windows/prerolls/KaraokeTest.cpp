@@ -99,6 +99,16 @@ private slots:
         QCOMPARE(Fkaraoke->TrackBar2->value(), 0);
     }
 
+    void theColourStaysWithItsLineWhenTheTextIsReplaced()
+    {
+        const auto rowsToEnd = [] { return orvo2e->stage->text().rowCount() - captions().KaraokeLine; };
+        const int before = rowsToEnd();
+        orvo2e->stage->replaceBeginning(15, {"続き"});
+        QCOMPARE(rowsToEnd(), before);
+        orvo2e->stage->ReplaceText({});
+        QCOMPARE(captions().KaraokeLine, captions().scroll.firstRow());
+    }
+
     void oneWayOfColouringAtATime()
     {
         orvo2e->stage->setColours(Qt::white, Qt::black);
