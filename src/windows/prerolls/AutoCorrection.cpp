@@ -84,12 +84,12 @@ void AutoCorrection::report(const AppliedRule &applied)
 void AutoCorrection::writeCount(qsizetype index)
 {
     Roll &roll = *Ftemp_mae_qa->RichEdit2;
-    const bool isBeingWritten = roll.lineOfCaret() == index;
+    const bool hasCaret = roll.lineOfCaret() == index;
     const int caret = roll.textCursor().position();
     QTextCursor line(roll.document()->findBlockByNumber(static_cast<int>(index)));
     line.movePosition(QTextCursor::EndOfBlock, QTextCursor::KeepAnchor);
     line.insertText(rulesOfRoll[index].line());
-    if (isBeingWritten) { // the rest of the rule belongs before the count
+    if (hasCaret) { // what is added to the rule belongs before the count
         line.setPosition(std::min(caret, line.position()));
         roll.setTextCursor(line);
     }
@@ -101,10 +101,17 @@ void AutoCorrection::setBackSide(const QStringList &lines)
     backSideRules = rulesFrom(lines);
 }
 
+/// Half a rule would delete its words from the captions.
 const CorrectionRules &AutoCorrection::rollRules()
 {
-    if (std::exchange(rollChanged, false))
-        rulesOfRoll = rulesFrom(Ftemp_mae_qa->RichEdit2->toPlainText().split(u'\n'));
+    const Roll &roll = *Ftemp_mae_qa->RichEdit2;
+    if (!rollChanged && unfinished == roll.lineInHand())
+        return rulesOfRoll;
+    rollChanged = false;
+    unfinished = roll.lineInHand();
+    rulesOfRoll = rulesFrom(roll.lines());
+    if (unfinished && *unfinished < std::ssize(rulesOfRoll))
+        rulesOfRoll[*unfinished] = {};
     return rulesOfRoll;
 }
 

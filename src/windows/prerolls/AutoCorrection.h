@@ -5,6 +5,7 @@
 #include <QObject>
 
 #include <array>
+#include <optional>
 
 class QCheckBox;
 
@@ -46,6 +47,8 @@ private:
     CorrectionRules backSideRules;
     CorrectionRules rulesOfRoll;
     bool rollChanged = true;
+    /// The line of roll 2 that is no rule yet.
+    std::optional<int> unfinished;
 };
 
 /// The text as it goes on: corrected while the operator has chosen its kind.

@@ -6,6 +6,10 @@
 
 Roll::Roll(QWidget *parent) : QPlainTextEdit(parent)
 {
+    connect(this, &Roll::cursorPositionChanged, this, [this] {
+        if (inHand != lineOfCaret())
+            inHand.reset();
+    });
 }
 
 QString Roll::lineAt(int line) const
@@ -25,6 +29,7 @@ void Roll::setLines(const QStringList &lines)
 {
     setCurrentCharFormat({}); // else all of them would look like the line where the caret is
     setPlainText(lines.join(u'\n'));
+    inHand.reset();
 }
 
 void Roll::addLines(const QStringList &lines)
@@ -92,7 +97,11 @@ void Roll::keyPressEvent(QKeyEvent *event)
                 return event->accept();
         }
     }
-    QPlainTextEdit::keyPressEvent(event);
+    // Shift+Enter would break the line for the eye, and not for the keys that send it.
+    QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
+    editByHand([&] {
+        QPlainTextEdit::keyPressEvent(event->matches(QKeySequence::InsertLineSeparator) ? &enter : event);
+    });
 }
 
 void Roll::keyReleaseEvent(QKeyEvent *event)
@@ -104,9 +113,31 @@ void Roll::keyReleaseEvent(QKeyEvent *event)
 
 void Roll::inputMethodEvent(QInputMethodEvent *event)
 {
-    QPlainTextEdit::inputMethodEvent(event);
+    editByHand([&] { QPlainTextEdit::inputMethodEvent(event); });
     if (std::exchange(converting, !event->preeditString().isEmpty()) && !converting)
         emit conversionEnded();
+}
+
+void Roll::insertFromMimeData(const QMimeData *source)
+{
+    editByHand([&] { QPlainTextEdit::insertFromMimeData(source); });
+}
+
+void Roll::focusOutEvent(QFocusEvent *event)
+{
+    QPlainTextEdit::focusOutEvent(event);
+    if (event->reason() != Qt::PopupFocusReason)
+        inHand.reset();
+}
+
+void Roll::editByHand(const std::function<void()> &edit)
+{
+    const int line = lineOfCaret();
+    const int count = blockCount();
+    const QString before = lineAt(line);
+    edit();
+    if (lineOfCaret() == line && blockCount() == count && lineAt(line) != before)
+        inHand = line;
 }
 
 void colourSelection(QTextCursor selection, const QColor &colour)

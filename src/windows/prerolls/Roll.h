@@ -3,6 +3,7 @@
 #include <QPlainTextEdit>
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 /// Prepared lines that are edited like any text and sent with keys. Lines count from 0. What is sent changes
@@ -32,6 +33,8 @@ public:
     /// The caret's line with its end.
     void selectLine();
 
+    /// The line that the operator is changing: until the caret leaves it, or the keys the roll.
+    std::optional<int> lineInHand() const { return inHand; }
     /// An input method works in the roll. All keys belong to it.
     bool isConverting() const { return converting; }
 
@@ -47,10 +50,15 @@ protected:
     void keyPressEvent(QKeyEvent *event) override;
     void keyReleaseEvent(QKeyEvent *event) override;
     void inputMethodEvent(QInputMethodEvent *event) override;
+    void insertFromMimeData(const QMimeData *source) override;
+    void focusOutEvent(QFocusEvent *event) override;
 
 private:
+    void editByHand(const std::function<void()> &edit);
+
     std::vector<Keys> allKeys;
     bool converting = false;
+    std::optional<int> inHand;
 };
 
 /// The colour of the selected text; an invalid one is that of the roll.

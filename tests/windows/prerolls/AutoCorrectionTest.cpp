@@ -58,12 +58,35 @@ private slots:
     {
         Ftemp_mae_qa->CheckBox37->setChecked(true);            // "訂正回数追記"
         Ftemp_mae_qa->CheckBox39->setChecked(true);            // "訂正時ﾒｯｾｰｼﾞWへ表示"
-        Ftemp_mae_qa->RichEdit2->moveCursor(QTextCursor::End); // somebody is writing the rule
+        Ftemp_mae_qa->RichEdit2->moveCursor(QTextCursor::End); // somebody is about to add to the rule
         QCOMPARE(Ftemp_mae_qa->corrections->ApplyAutoCorrection("狼と犬と犬"), "狼と猫と猫");
         QCOMPARE(Ftemp_mae_qa->RichEdit2->textCursor().position(), 3);
         QCOMPARE(Ftemp_mae_qa->RichEdit2->toPlainText(), "犬,猫,1,");
         QVERIFY(WholeProgram::messages().contains(
             "【ﾛｰﾙ2の1行】犬,猫,1,\n【訂正前】狼と犬と犬\n【訂正後】狼と猫と猫"));
+    }
+
+    void aRuleWaitsUntilItIsWritten()
+    {
+        Roll *roll = Ftemp_mae_qa->RichEdit2;
+        const auto shown = [] { return Ftemp_mae_qa->corrections->ApplyAutoCorrection("犬とab"); };
+        roll->moveCursor(QTextCursor::End);
+        QTest::keyClick(roll, Qt::Key_Return);
+        for (const char key : {'a', ',', 'x'}) {
+            QTest::keyClick(roll, key);
+            QCOMPARE(shown(), "猫とab");
+        }
+        QTest::keyClick(roll, Qt::Key_Up);
+        QCOMPARE(shown(), "猫とxb");
+
+        QInputMethodEvent converted;
+        converted.setCommitString("又");
+        roll->moveCursor(QTextCursor::EndOfBlock);
+        QApplication::sendEvent(roll, &converted);
+        QCOMPARE(shown(), "犬とxb");
+        QFocusEvent elsewhere(QEvent::FocusOut);
+        QApplication::sendEvent(roll, &elsewhere);
+        QCOMPARE(shown(), "猫又とxb");
     }
 
     void aRefusedRollLineIsReported()
