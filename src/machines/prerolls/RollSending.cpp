@@ -7,6 +7,9 @@ namespace {
 /// Of a character: it belongs to this mark, and is not a heading's "■".
 constexpr int markProperty = QTextFormat::UserProperty;
 
+/// Of a line: whether it is only the rest of one, whose beginning was sent.
+enum LineState { Whole = -1, Begun };
+
 /// The caret is at the end of what was sent.
 void removeSentPart(QTextCursor &caret, const RollSending &how)
 {
@@ -23,12 +26,48 @@ void removeSentPart(QTextCursor &caret, const RollSending &how)
         caret.movePosition(QTextCursor::StartOfBlock);
     }
     const QString rest = caret.block().text();
+    caret.block().setUserState(rest.isEmpty() ? Whole : Begun);
     if (!rest.isEmpty())
         caret.setPosition(caret.position() + static_cast<int>(charactersInPlaces(rest, how.advance)));
     else if (how.keepsInLineAbove)
         goToNextLine(caret);
     else
         caret.deleteChar(); // the line's end
+}
+
+/// The caret is at the start of the line below those in which sent parts pile up.
+void takeFromLineAbove(const QTextCursor &caret, const QString &part)
+{
+    const QTextBlock line = caret.block().previous();
+    if (!line.isValid() || !line.text().endsWith(part))
+        return;
+    QTextCursor above(line);
+    above.movePosition(QTextCursor::EndOfBlock);
+    above.setPosition(above.position() - static_cast<int>(part.size()), QTextCursor::KeepAnchor);
+    above.removeSelectedText();
+}
+
+/// The caret stands at the start of an empty line afterwards, above the one where it was.
+void openLine(QTextCursor &caret)
+{
+    caret.insertBlock({}, {});
+    caret.block().setUserState(Whole);
+    caret.movePosition(QTextCursor::PreviousBlock);
+}
+
+void returnPart(QTextCursor &caret, const RollSending &how, const QString &part)
+{
+    const QTextBlock above = caret.block().previous();
+    if (caret.block().userState() != Begun) { // the part was the last of its line
+        if (how.keepsInLineAbove && above.isValid() && above.text().isEmpty())
+            caret.movePosition(QTextCursor::PreviousBlock);
+        else
+            openLine(caret);
+    }
+    if (how.keepsInLineAbove)
+        takeFromLineAbove(caret, part);
+    caret.insertText(part);
+    caret.block().setUserState(part.isEmpty() ? Whole : Begun); // nothing stands before a line's start
 }
 
 void finishLine(QTextCursor &caret, const RollSending &how)
@@ -72,6 +111,24 @@ qsizetype markLength(const QTextBlock &line)
     return line.text().startsWith(mark) ? mark.size() : 0;
 }
 
+void adoptMarks(const QTextBlock &first, const QString &mark)
+{
+    if (mark.isEmpty() || !first.isValid())
+        return;
+    QTextCharFormat format;
+    format.setProperty(markProperty, mark);
+    QTextCursor start(first);
+    start.beginEditBlock();
+    for (QTextBlock line = first; line.isValid(); line = line.next()) {
+        if (!line.text().startsWith(mark))
+            continue;
+        start.setPosition(line.position());
+        start.setPosition(line.position() + static_cast<int>(mark.size()), QTextCursor::KeepAnchor);
+        start.mergeCharFormat(format);
+    }
+    start.endEditBlock();
+}
+
 qsizetype charactersInPlaces(const QString &text, int places)
 {
     qsizetype count = 0;
@@ -109,6 +166,23 @@ bool sendFromRoll(QTextCursor &caret, const RollSending &how,
         removeSentPart(caret, how);
     caret.endEditBlock();
     return true;
+}
+
+void returnToRoll(QTextCursor &caret, const RollSending &how, const QString &caption)
+{
+    if (!how.deletesSent)
+        return;
+    caret.beginEditBlock();
+    caret.setPosition(caret.selectionStart());
+    caret.movePosition(QTextCursor::StartOfBlock);
+    if (how.onlyBeforeCaret) {
+        returnPart(caret, how, caption);
+    } else {
+        openLine(caret);
+        caret.insertText(caption);
+        caret.movePosition(QTextCursor::StartOfBlock);
+    }
+    caret.endEditBlock();
 }
 
 void goToNextLine(QTextCursor &caret)

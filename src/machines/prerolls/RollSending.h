@@ -27,6 +27,9 @@ bool isRollComment(const QString &line);
 /// How long the mark is that stands in front of the text since the line was sent. The audience never saw it.
 qsizetype markLength(const QTextBlock &line);
 
+/// Lines that come from a file, from this one on: where they begin with the mark, it is one.
+void adoptMarks(const QTextBlock &first, const QString &mark);
+
 /// How many characters fill so many full-width places; a half-width one fills half a place.
 qsizetype charactersInPlaces(const QString &text, int places);
 
@@ -34,6 +37,9 @@ qsizetype charactersInPlaces(const QString &text, int places);
 /// and caret stay as they were, and the result is false.
 bool sendFromRoll(QTextCursor &caret, const RollSending &how,
                   const std::function<bool(const QString &)> &send);
+
+/// A caption was taken back: it returns to the roll that has deleted it, and is the next to be sent.
+void returnToRoll(QTextCursor &caret, const RollSending &how, const QString &caption);
 
 /// To the start of the next line. Behind the last one begins an empty line, so that no line goes out twice.
 void goToNextLine(QTextCursor &caret);

@@ -104,7 +104,9 @@ void ManuscriptSender::press(ManuscriptRoll &roll, int key)
         box->selectAll();
         return box->cut();
     case Qt::Key_F9:
-        takeBack(*box, false);
+        // The next Enter sends it again, and no more.
+        if (const std::optional<QString> caption = takeBack(*box, false))
+            box->setCaret(sendsOnlyBeforeCaret() ? caption->size() : 0);
         return;
     case Qt::Key_F12:
         sendRollCaption({});

@@ -32,12 +32,10 @@ RollSending sendingOf(int roll)
         .deletesSent = options.CheckBox2->isChecked(),       // "送った部分は消す。"
         .keepsInLineAbove = options.CheckBox22->isChecked(), // "消文を前行に追加"
         .advance = options.Edit1->text().toInt(),            // "進める桁数"
+        .mark = sentMark(roll),
     };
-    if (isReviewed(roll)) {
+    if (isReviewed(roll))
         how.colour = colourOf(codeColours()[0]);
-        if (options.CheckBox28->isChecked() && !isTelopRoll(roll)) // "F1した行頭に■追加"
-            how.mark = QStringLiteral("■");
-    }
     return how;
 }
 
@@ -74,24 +72,22 @@ void announceLine(const Roll &roll)
     orvo2e->input->UpdateMonitorLine(0);
 }
 
-void undoInto(Roll &roll)
+void undoInto(Roll &roll, const RollSending &how)
 {
     const std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
     orvo2e->RichEdit1->setText({});
-    if (!caption || !Ftemp_mae_qa->CheckBox2->isChecked()) // "送った部分は消す。"
-        return;
-    roll.moveCaret([&caption](QTextCursor &caret) {
-        const bool wasPart = Ftemp_mae_qa->CheckBox3->isChecked(); // "ｶｰｿﾙより前を送る。"
-        caret.setPosition(caret.selectionStart());
-        if (!wasPart)
-            caret.movePosition(QTextCursor::StartOfBlock);
-        const int place = caret.position();
-        caret.insertText(wasPart ? *caption : *caption + u'\n'); // a whole line went with its end
-        caret.setPosition(place);
-    });
+    if (caption)
+        roll.moveCaret([&](QTextCursor &caret) { returnToRoll(caret, how, *caption); });
 }
 
 } // namespace
+
+QString sentMark(int roll)
+{
+    // "F1した行頭に■追加"
+    const bool marks = isReviewed(roll) && Ftemp_mae_qa->CheckBox28->isChecked() && !isTelopRoll(roll);
+    return marks ? QStringLiteral("■") : QString();
+}
 
 void addSendingKeys(int number)
 {
@@ -107,7 +103,7 @@ void addSendingKeys(int number)
             return true;
         case Qt::Key_F9:
             if (!isTelopRoll(number))
-                undoInto(roll);
+                undoInto(roll, sendingOf(number));
             return true;
         case Qt::Key_F11:
             if (orvo2e->CheckBox47->isChecked()) // "Ｄｅｌキー/Clsキーにする。"

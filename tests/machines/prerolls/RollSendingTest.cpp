@@ -87,6 +87,31 @@ private slots:
         QCOMPARE(now(), before);
     }
 
+    void whatComesBackIsSentAgainAsBefore_data()
+    {
+        QTest::addColumn<RollSending>("how");
+        QTest::newRow("lines") << RollSending{.deletesSent = true};
+        QTest::newRow("parts") << RollSending{.onlyBeforeCaret = true, .deletesSent = true, .advance = 1};
+        QTest::newRow("piled") << RollSending{
+            .onlyBeforeCaret = true, .deletesSent = true, .keepsInLineAbove = true, .advance = 1};
+    }
+
+    void whatComesBackIsSentAgainAsBefore()
+    {
+        QFETCH(RollSending, how);
+        put(how.onlyBeforeCaret ? "前\nでは、|始め。\n次\n\n終わり"
+                                : "前\n|一\n\n三\n四\n五\n六\n七\n八\n九");
+        QStringList before;
+        for (int i = 0; i < 8; ++i) {
+            before += now();
+            send(how);
+        }
+        while (!sent.isEmpty()) {
+            returnToRoll(caret, how, sent.takeLast());
+            QCOMPARE(now(), before.takeLast());
+        }
+    }
+
     void colourShowsWhatWasSent()
     {
         put("|一\n二");

@@ -105,9 +105,12 @@ private slots:
         Fgenkou_mae->RichEdit9->setCaret(3);
         press(Qt::Key_Return);
         QCOMPARE(boxText(), QString("えお"));
+        press(Qt::Key_F9);
+        press(Qt::Key_Return);
+        QCOMPARE(captions(), QStringList({"あいう", "あいう"}));
         press(Qt::Key_Return);
         press(Qt::Key_Return);
-        QCOMPARE(captions(), QStringList({"あいう", "え", "お"}));
+        QCOMPARE(captions(), QStringList({"え", "お"}));
         QCOMPARE(boxText(), QString("次"));
     }
 
