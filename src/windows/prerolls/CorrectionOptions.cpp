@@ -1,6 +1,7 @@
 #include "prerolls/CorrectionOptions.h"
 
 #include "app/Unit1.h"
+#include "controls/Clearing.h"
 #include "controls/Messages.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/RollFiles.h"
@@ -42,6 +43,7 @@ QString clearQuestion(Target target)
     }();
     return what +
            QStringLiteral(
+               "ロール2に入力中の行は、改行するか、カーソルを他へ移すと有効になります。\n"
                "このチェックを「起動時保存」すると、次の起動時に自動的に「自動読込訂正前ロール.txt」を"
                "ロール2に読み込みます。\n"
                "「前ロールの読込」枠の「２」ホダンで「訂正前ロール」を読み込むか、ロール2を消去してくだ"
@@ -66,12 +68,8 @@ void choose(Target target, bool on)
         return;
     }
     Ftemp_mae_qa->bringIntoView(2);
-    if (chosenTargets() > 1)
-        return;
-    if (!orvo2e->StartupReady)
-        RollFiles::clearUnasked(2);
-    else if (askYesNo(clearQuestion(target)))
-        RollFiles::clear(2);
+    if (chosenTargets() == 1)
+        RollFiles::offerToClear(2, clearQuestion(target));
 }
 
 /// The rules are about to be used: false, and a word to the operator, while nothing is corrected.
@@ -120,20 +118,24 @@ void forgetCounts()
 void copyBackSide()
 {
     const CorrectionRules &rules = Ftemp_mae_qa->corrections->backSide();
-    if (!askYesNo(QStringLiteral("「ロール2」に「裏面」をコピーします。\n\n"
-                                 "【注意】「ロール2」を消去してからコピーします。\n"
-                                 "「ロール2」を残したい場合は、まず保存してください。\n\n"
-                                 "【注意】「裏面」を「ロール2」へコピーするのはとても時間がかかります。\n"
-                                 "コピー中は、Varnelの操作ができなくなります。\n\n"
-                                 "「裏面」1万行の場合、コピー時間は約3分です。\n"
-                                 "コピーしようとしている「裏面」の行数は、%1行です。\n\n"
-                                 "「ロール2」に「裏面」をコピーしますか？")
-                      .arg(rules.size())))
+    Roll &roll = *Ftemp_mae_qa->RichEdit2;
+    if (!askToClear(roll,
+                    QStringLiteral("「ロール2」に「裏面」をコピーします。\n\n"
+                                   "【注意】「ロール2」を消去してからコピーします。\n"
+                                   "「ロール2」を残したい場合は、まず保存してください。\n\n"
+                                   "【注意】「裏面」を「ロール2」へコピーするのはとても時間がかかります。\n"
+                                   "コピー中は、Varnelの操作ができなくなります。\n\n"
+                                   "「裏面」1万行の場合、コピー時間は約3分です。\n"
+                                   "コピーしようとしている「裏面」の行数は、%1行です。\n\n"
+                                   "「ロール2」に「裏面」をコピーしますか？")
+                        .arg(rules.size())))
         return;
     QStringList lines;
     for (const CorrectionRule &rule : rules)
         lines += rule.shortLine();
-    Ftemp_mae_qa->RichEdit2->setLines(lines);
+    const QStringList arrived = roll.lines();
+    roll.setLines(lines);
+    roll.addLines(arrived);
     Ftemp_mae_qa->Label25->setText(QStringLiteral("「裏面」をコピーした"));
 }
 

@@ -1,7 +1,7 @@
 #include "prerolls/KaraokeFlow.h"
 
 #include "app/Unit1.h"
-#include "controls/Messages.h"
+#include "controls/Clearing.h"
 #include "input/Input.h"
 #include "network/CaptionMessages.h"
 #include "options/MessageLog.h"
@@ -60,8 +60,8 @@ KaraokeFlow::KaraokeFlow(KaraokeRemote &remote) : remote(remote), flow(*Fkaraoke
             Fkaraoke->record(recordLine(QStringLiteral("自分"), caption));
     });
     connect(Fkaraoke->CheckBox1, &QCheckBox::toggled, this, [this](bool on) { // "記録する"
-        if (on && askYesNo(QStringLiteral("記録を消去しますか？")))
-            Fkaraoke->RichEdit1->clear();
+        if (on)
+            askToClear(*Fkaraoke->RichEdit1, QStringLiteral("記録を消去しますか？"));
         this->remote.takeFocus();
     });
 }

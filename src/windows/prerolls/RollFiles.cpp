@@ -1,10 +1,13 @@
 #include "prerolls/RollFiles.h"
 
 #include "app/Unit1.h"
+#include "controls/Clearing.h"
 #include "controls/Messages.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/AutoCorrection.h"
+#include "prerolls/RollKeys.h"
+#include "prerolls/RollSending.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "text/Cp932.h"
 #include "text/TextFile.h"
@@ -15,6 +18,8 @@
 #include <algorithm>
 
 namespace {
+
+const QString noSource = QStringLiteral("読み込み無し");
 
 /// "ロール1F6でロール3「単語・読み」リスト"
 bool holdsWordList()
@@ -89,6 +94,8 @@ void RollFiles::load(int number)
         roll.addLines(*lines);
     else
         roll.setLines(*lines);
+    const int first = roll.blockCount() - static_cast<int>(lines->size());
+    adoptMarks(roll.document()->findBlockByNumber(first), sentMark(number));
     roll.document()->setModified(false);
     showSource(number, name);
     tellSizeOfLongRoll(roll.lines());
@@ -107,14 +114,18 @@ void RollFiles::save(int number)
 
 void RollFiles::clear(int roll)
 {
-    Ftemp_mae_qa->roll(roll).setLines({});
-    showSource(roll, QStringLiteral("読み込み無し"));
+    clearUndoably(Ftemp_mae_qa->roll(roll));
+    showSource(roll, noSource);
 }
 
-void RollFiles::clearUnasked(int roll)
+void RollFiles::offerToClear(int roll, const QString &question)
 {
-    if (keepChanges(roll))
-        clear(roll);
+    if (!orvo2e->StartupReady) {
+        if (keepChanges(roll))
+            clear(roll);
+    } else if (askToClear(Ftemp_mae_qa->roll(roll), question)) {
+        showSource(roll, noSource);
+    }
 }
 
 void RollFiles::loadFromProgramFolder(int roll, const QString &name)

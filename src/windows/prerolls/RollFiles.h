@@ -16,10 +16,11 @@ public:
     void load(int roll);
     void save(int roll);
     static void clear(int roll);
+    /// The roll gets a new task: it is cleared if the operator agrees, or if nobody can be asked.
+    static void offerToClear(int roll, const QString &question);
 
     // While settings are loaded nobody is asked: what the operator has changed goes into a file of its own.
 
-    static void clearUnasked(int roll);
     /// A file that the program finds by itself replaces the roll.
     static void loadFromProgramFolder(int roll, const QString &name);
     void loadWordList();

@@ -22,15 +22,10 @@ void explainInBox(const QString &text)
         showMessage(text);
 }
 
-/// The roll gets a new task. While settings are loaded nobody can be asked.
-void offerToClear(int roll, const QString &question)
+void offerToClearText(int roll)
 {
-    if (Ftemp_mae_qa->roll(roll).document()->isEmpty())
-        return;
-    if (!orvo2e->StartupReady)
-        RollFiles::clearUnasked(roll);
-    else if (askYesNo(question))
-        RollFiles::clear(roll);
+    if (!Ftemp_mae_qa->roll(roll).document()->isEmpty())
+        RollFiles::offerToClear(roll, QStringLiteral("前ロール%1を消去しますか？").arg(roll));
 }
 
 QString monitorNotice(const QString &option, const QString &target)
@@ -124,8 +119,8 @@ void reviewSpeech(bool on)
         return;
     if (!window.isInView(1))
         window.showOnly(1);
-    offerToClear(1, QStringLiteral("前ロール1を消去しますか？"));
     window.Memo4->clear();
+    offerToClearText(1);
     window.FocusVisibleRoll();
 }
 
@@ -141,14 +136,14 @@ void prepareCorrections(const QString &notice)
     const bool hasRuby = orvo2e->CheckBox46->isChecked(); // "ルビを送受信する。"
     if (!hasRuby && hasFixedColumns()) {
         orvo2e->CheckBox_sub_45->setChecked(false);
-        explainInBox(QStringLiteral("「「補助W1」の「ルビを送受信する」チェックが入っていないのに\n"
+        explainInBox(QStringLiteral("「受験番号」ページの「ルビを送受信する」チェックが入っていないのに\n"
                                     "「固定桁数で表示」チェックが入っていました。\n\n"
                                     "「固定桁数で表示」チェックをはずします。"));
     }
     if (hasRuby)
         explainInBox(
-            QStringLiteral("「補助W1」の「ルビを送受信する」チェックが入っています。\n\n"
-                           "訂正「元文」指定で、表示部の行末に「改行」が入っている事に注意してください。。"));
+            QStringLiteral("「受験番号」ページの「ルビを送受信する」チェックが入っています。\n\n"
+                           "訂正「元文」指定で、表示部の行末に「改行」が入っている事に注意してください。"));
     orvo2e->CheckBox66->setChecked(true); // "表示・送受信する。"
 }
 
@@ -158,14 +153,14 @@ void keepCaptions(bool on)
     TFtemp_mae_qa &window = *Ftemp_mae_qa;
     if (!on)
         return;
+    window.Memo5->clear();
     window.bringIntoView(3);
     prepareCorrections(
         QStringLiteral("「ロール3に表示を残す(F6訂正送信)」チェックを入れると「訂正送信」ウィンドの\n"
                        "訂正機能をF6キーで使うことができるようになります。\n\n"
                        "「F6キー」でカーソルのある行を「元文」枠に転送します。\n"
                        "「Shift+F6キー」でカーソルのある行を「訂正」枠に転送し「送信」します。\n\n"));
-    offerToClear(3, QStringLiteral("前ロール3を消去しますか？"));
-    window.Memo5->clear();
+    offerToClearText(3);
     if (window.isVisible())
         window.RichEdit3->setFocus();
 }
@@ -205,7 +200,7 @@ void readManuscript(bool on)
         return;
     if (!AutoCorrection::isOn() && orvo2e->StartupReady)
         Ftemp_mae_qa->CheckBox35->setChecked(true); // "Goolge音声入力"
-    offerToClear(1, QStringLiteral("前ロール1を消去しますか？"));
+    offerToClearText(1);
 }
 
 /// "ロール1F6でロール3「単語・読み」リスト"
@@ -222,18 +217,15 @@ void collectWords(bool on)
         return explainInBox(QStringLiteral("「%1」チェックを外してください。").arg(other->text()));
     }
     window.bringIntoView(3);
-    if (!orvo2e->StartupReady) {
-        RollFiles::clearUnasked(3);
-    } else if (
-        askYesNo(QStringLiteral(
+    RollFiles::offerToClear(
+        3,
+        QStringLiteral(
             "「ロール1」で範囲選択してF6キーを押すと選択した単語を「ロール3」に追記します。\n"
             "単語に読みを追記して、保存し、「辞書登録ツール」で読み込んで辞書登録します。\n\n"
             "このチェックを「起動時保存」すると、次の起動時に自動的に「Julius「単語・読み」リスト.txt」をロール"
             "3に読み込みます。\n"
             "「前ロールの読込」枠の「３」ホダンで「訂正前ロール」を読み込むか、ロール３を消去してください。\n\n"
-            "ロール３を消去しますか？"))) {
-        RollFiles::clear(3);
-    }
+            "ロール３を消去しますか？"));
 }
 
 /// "Ctrl+abefkｼｮｰﾄｶｯﾄｷｰ": the roll needs some of the keys that open windows.

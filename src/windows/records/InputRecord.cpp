@@ -1,7 +1,7 @@
 #include "records/InputRecord.h"
 
 #include "app/Unit1.h"
-#include "controls/Messages.h"
+#include "controls/Clearing.h"
 #include "options/OptionRules.h"
 #include "records/LogFiles.h"
 #include "text/Times.h"
@@ -11,8 +11,8 @@ namespace {
 /// Settings that are loaded ask nothing.
 void offerToClear()
 {
-    if (orvo2e->StartupReady && askYesNo(QStringLiteral("説明ページを消去しますか？")))
-        orvo2e->RichEdit3->clear();
+    if (orvo2e->StartupReady)
+        askToClear(*orvo2e->RichEdit3, QStringLiteral("説明ページを消去しますか？"));
 }
 
 void untickQuietly(QCheckBox *option)
