@@ -125,10 +125,11 @@ void Practice::loadFile()
 void Practice::start()
 {
     stop();
-    const int line = Fgenkou_mae->Edit48->text().toInt(); // that of "行ジャンプ"
-    if (line < 1 || line > roll.lineCount())
-        return;
-    roll.goTo(line);
+    if (roll.lineCount() == 0)
+        return AddMessageLog(QStringLiteral("練習問題がありません。「問題読込」で読み込んでください。"));
+    // The number of "行ジャンプ" may be left over from a longer text.
+    const int line = Fgenkou_mae->Edit48->text().toInt();
+    roll.goTo(line <= roll.lineCount() ? line : 1);
     for (QPlainTextEdit *box : {F_renshu->RichEdit1, F_renshu->RichEdit2, F_renshu->RichEdit3})
         box->clear();
     orvo2e->stage->wordProcessor.CloseWordProcessorScreen();

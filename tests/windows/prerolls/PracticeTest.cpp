@@ -75,7 +75,7 @@ private slots:
         QCOMPARE(F_renshu->Timer1.interval(), 3000);
         Fgenkou_mae->Edit48->setText("9"); // there is no such line
         F_renshu->Button3->click();
-        QVERIFY(!F_renshu->Timer1.isRunning());
+        QVERIFY(F_renshu->Timer1.isRunning() && roll().line() == 1);
     }
 
     void automaticEnterGivesWayToTheMeasurement()
