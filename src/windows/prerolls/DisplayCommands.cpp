@@ -48,8 +48,10 @@ void coverWith(const QImage &picture, const QString &name)
 /// Every change goes out at once.
 void sendScrollStep(const QString &step)
 {
-    if (step.isEmpty())
-        return Ftemp_mae_qa->Edit3->setText(QStringLiteral("1"));
+    if (step.isEmpty()) {
+        Ftemp_mae_qa->Edit3->setText(QStringLiteral("1"));
+        return Ftemp_mae_qa->Edit3->selectAll(); // the next digit takes its place
+    }
     const int pixels = step.toInt(); // 0 for what is no number
     if (pixels >= 1 && pixels <= 100 && orvo2e->StartupReady)
         sendSettings({QStringLiteral("620:%1:スクロール速度即変更").arg(pixels)});

@@ -4,6 +4,8 @@
 #include "prerolls/LineNumbers.h"
 #include "prerolls/Roll.h"
 
+#include <QCoreApplication>
+#include <QKeyEvent>
 #include <QPushButton>
 #include <QTextBlock>
 
@@ -56,13 +58,30 @@ RollSearch::RollSearch(const Controls &controls)
 {
     connect(controls.find, &QPushButton::clicked, this, [this] { open(finding, 0); });
     connect(controls.replace, &QPushButton::clicked, this, [this] { open(replacing, 40); });
-    for (SearchDialog *dialog : {&finding, &replacing})
+    for (SearchDialog *dialog : {&finding, &replacing}) {
         connect(dialog, &SearchDialog::findNext, this, [this, dialog] { find(*dialog); });
+        dialog->installEventFilter(this);
+    }
     connect(&replacing, &SearchDialog::replaceNext, this, &RollSearch::replace);
     connect(&replacing, &SearchDialog::replaceAll, this, &RollSearch::replaceAll);
     connect(controls.jump, &QPushButton::clicked, this, &RollSearch::jump);
     connect(controls.addNumbers, &QPushButton::clicked, this, &RollSearch::addNumbers);
     connect(controls.removeNumbers, &QPushButton::clicked, this, &RollSearch::removeNumbers);
+}
+
+/// Enter stays with the dialog and finds the next place: in the roll it would replace the words that were
+/// found. A function key is meant for the roll, which then keeps the keys.
+bool RollSearch::eventFilter(QObject * /*dialog*/, QEvent *event)
+{
+    if (event->type() != QEvent::KeyPress || !searched || !searched->isVisible())
+        return false;
+    const int key = static_cast<QKeyEvent *>(event)->key();
+    if (key < Qt::Key_F1 || key > Qt::Key_F12)
+        return false;
+    searched->activateWindow();
+    searched->setFocus();
+    QCoreApplication::sendEvent(searched, event);
+    return true;
 }
 
 void RollSearch::open(SearchDialog &dialog, int above)
@@ -82,6 +101,7 @@ void RollSearch::find(const SearchDialog &dialog)
     const QTextCursor found = roll->document()->find(dialog.words(), roll->textCursor(), dialog.options());
     if (found.isNull())
         return AddMessageLog(controls.name() + QStringLiteral("検索が終わりました。"));
+    searched = roll;
     roll->setTextCursor(found);
     roll->setFocus();
 }

@@ -30,6 +30,9 @@ public:
     };
     explicit RollSearch(const Controls &controls);
 
+protected:
+    bool eventFilter(QObject *dialog, QEvent *event) override;
+
 private:
     void open(SearchDialog &dialog, int above);
     void find(const SearchDialog &dialog);
@@ -42,4 +45,5 @@ private:
     const Controls controls;
     SearchDialog finding;
     SearchDialog replacing;
+    Roll *searched = nullptr;
 };

@@ -16,13 +16,16 @@ QPlainTextEdit *boxOf(MonitorPart part)
     return part == MonitorPart::Upper ? Ftemp_moni_qa->RichEdit2 : Ftemp_moni_qa->RichEdit1;
 }
 
-void receive(MonitorPart part, const ReceivedText &received)
+/// The lines are kept beside their box, which can't tell an empty one from none.
+void receive(QStringList &lines, const ReceivedText &received)
 {
     const QString text = received.text();
     if (text == monitorPartBegins)
-        return boxOf(part)->clear();
+        return lines.clear();
     const QString line = text == emptyLine ? QString() : text;
-    boxOf(part)->appendPlainText(line);
+    lines += line;
+    if (lines.size() > mostLines)
+        lines.removeFirst();
     // "テンプレート前ロールモニタ通信チェック"
     if (Fip_list->CheckBox88->isChecked() && !line.isEmpty())
         Fip_list->RichEdit1->appendPlainText(received.sender + u':' + line);
@@ -33,9 +36,11 @@ void receive(MonitorPart part, const ReceivedText &received)
 void receiveMonitorLines()
 {
     for (const MonitorPart part : {MonitorPart::Upper, MonitorPart::Lower}) {
-        boxOf(part)->setMaximumBlockCount(mostLines);
         orvo2e->team->transport.handle(serviceOf(part),
-                                       [part](const ReceivedText &received) { receive(part, received); });
+                                       [part, lines = QStringList()](const ReceivedText &received) mutable {
+                                           receive(lines, received);
+                                           showInMonitor(part, lines);
+                                       });
     }
 }
 

@@ -17,5 +17,5 @@ inline constexpr QStringView monitorPartBegins = u"$消去$";
 
 /// Shows what the team sends from now on, whether the window is open or not.
 void receiveMonitorLines();
-/// Shows lines of this PC.
+/// In the place of those that stood there.
 void showInMonitor(MonitorPart part, const QStringList &lines);

@@ -147,6 +147,8 @@ private slots:
         QCOMPARE(window->RichEdit1->lines().size(), 6);
         window->Button6->click();
         QVERIFY(window->RichEdit1->lines().isEmpty());
+        window->RichEdit1->undo();
+        QCOMPARE(window->RichEdit1->lines().size(), 6);
     }
 
     void aNewTextLooksUnsent()
@@ -163,6 +165,24 @@ private slots:
         QVERIFY(!roll->textCursor().charFormat().hasProperty(QTextFormat::ForegroundBrush));
         press(roll, Qt::Key_F1);
         QCOMPARE(captions(), QStringList({"一", "■三"}));
+
+        press(roll, Qt::Key_Up);
+        window->Button6->click(); // "消去"
+        roll->moveCursor(QTextCursor::End);
+        QVERIFY(!roll->textCursor().charFormat().hasProperty(QTextFormat::ForegroundBrush));
+    }
+
+    void marksAreKnownAgainInASavedRoll()
+    {
+        window->CheckBox30->setChecked(true); // "ﾛｰﾙ1確認修正"
+        window->CheckBox28->setChecked(true); // "F1した行頭に■追加"
+        DialogAnswers dialogs;
+        dialogs.fileName = folder.filePath("確認.txt");
+        QVERIFY(saveLines(dialogs.fileName, {"■一", "二"}));
+        window->Button36->click();
+        press(window->RichEdit1, Qt::Key_F1);
+        QCOMPARE(captions(), QStringList("一"));
+        QCOMPARE(now(window->RichEdit1), "■一\n|二");
     }
 
     void theTeamSeesWhatComes()
@@ -182,9 +202,9 @@ private slots:
         press(window->RichEdit1, Qt::Key_End, Qt::ControlModifier);
         QCOMPARE(Ftemp_moni_qa->RichEdit1->toPlainText(), "六\n");
 
-        for (const char *text : {"$消去$", "遠い文", "$改行$"})
+        for (const char *text : {"古い文", "$消去$", "$改行$", "遠い文", "$改行$"})
             WholeProgram::hear(Service::TemplateMonitorUpper, text);
-        QCOMPARE(Ftemp_moni_qa->RichEdit2->toPlainText(), "遠い文\n");
+        QCOMPARE(Ftemp_moni_qa->RichEdit2->toPlainText(), "\n遠い文\n");
     }
 
     void linkedRollsFollow()
@@ -300,7 +320,8 @@ private slots:
     void linesAreFoundReplacedAndNumbered()
     {
         Roll *roll = window->RichEdit1;
-        put(roll, "|一\n二\n三");
+        put(roll, "一|二\n三");
+        press(roll, Qt::Key_Return, Qt::ShiftModifier);
         orvo2e->CheckBox_qb_23->setChecked(false);
         window->RadioButton6->setChecked(true); // "追加･削除ﾛｰﾙ": "１"
         window->Button97->click();
@@ -345,6 +366,9 @@ private slots:
         QCOMPARE(roll->toPlainText(), "子子犬と猫\n子犬");
         roll->undo();
         QCOMPARE(roll->toPlainText(), "子犬と猫\n犬");
+        roll->moveCursor(QTextCursor::Start);
+        QTest::keyClick(boxes[0], Qt::Key_F1);
+        QCOMPARE(captions(), QStringList("子犬と猫"));
         dialog->hide();
     }
 
@@ -390,6 +414,9 @@ private slots:
         window->Edit3->setText("7");
         window->Edit3->setText("x");
         QCOMPARE(told(), "620:7 /");
+        QTest::keyClick(window->Edit3, Qt::Key_Backspace);
+        QTest::keyClick(window->Edit3, Qt::Key_5);
+        QCOMPARE(told(), "620:1 / 620:5 /");
     }
 
     void theRecognisersToolIsStarted()
