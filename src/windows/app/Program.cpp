@@ -69,6 +69,7 @@ void endUnasked()
 
 int runVarnel(int argc, char *argv[], const Edition &edition)
 {
+    QApplication::setDesktopSettingsAware(false); // the forms are laid out for the fonts of controls/Look
     VarnelApplication application(argc, argv);
     QApplication::setApplicationName(QStringLiteral("Varnel"));
     Q_INIT_RESOURCE(app); // a library's resources do not announce themselves
