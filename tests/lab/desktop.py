@@ -14,32 +14,37 @@ from Xlib.ext import xtest
 from Xlib.protocol.event import ClientMessage
 
 WIDTH, HEIGHT = map(int, os.environ.get("LAB_SCREEN", "1280x800").split("x"))
+WINDOW_MANAGER = os.environ.get("LAB_DESKTOP", "openbox").split()
 
 
 class Desktop:
     def __init__(self, number, folder):
-        self.name = f":{number}"
+        self.name, self._folder = f":{number}", folder
         ready, tell_ready = os.pipe()
-        os.mkdir(f"{folder}/screen")
         log = open(f"{folder}/desktop.log", "w")
-        subprocess.Popen(
-            ["Xvfb", self.name, "-nolock", "-nolisten", "tcp", "-screen", "0", f"{WIDTH}x{HEIGHT}x24",
-             "-fbdir", f"{folder}/screen", "-displayfd", str(tell_ready)],
-            pass_fds=[tell_ready], stdout=log, stderr=log)
+        subprocess.Popen([*self._server(), self.name, "-nolock", "-nolisten", "tcp", "-displayfd", str(tell_ready)],
+                         pass_fds=[tell_ready], stdout=log, stderr=log)
         os.close(tell_ready)
         with open(ready) as line:
             if not line.readline():
                 raise RuntimeError("no screen: " + open(log.name).read())
-        subprocess.Popen(["openbox"], env=dict(os.environ, DISPLAY=self.name, HOME=folder),
+        self._x = Display(self.name)
+        self._switch_on()
+        subprocess.Popen(WINDOW_MANAGER, env=dict(os.environ, DISPLAY=self.name, HOME=folder),
                          stdout=log, stderr=log)
 
-        self._x = Display(self.name)
         # A key that a busy system lets go too late would type twice.
         self._x.change_keyboard_control(auto_repeat_mode=X.AutoRepeatModeOff)
         self._keys = {}  # character: (key code, with Shift)
         self._read_keyboard()
+
+    def _server(self):
+        os.mkdir(f"{self._folder}/screen")
+        return ["Xvfb", "-screen", "0", f"{WIDTH}x{HEIGHT}x24", "-fbdir", f"{self._folder}/screen"]
+
+    def _switch_on(self):
         # The server keeps the screen in a file: a header, a table of colours, the pixels.
-        with open(f"{folder}/screen/Xvfb_screen0", "rb") as file:
+        with open(f"{self._folder}/screen/Xvfb_screen0", "rb") as file:
             self._memory = mmap.mmap(file.fileno(), 0, prot=mmap.PROT_READ)
         header = struct.unpack_from(">25I", self._memory)
         self._row, self._pixels = header[12], header[0] + 12 * header[19]

@@ -23,7 +23,7 @@ def shell(command):
 class PC:
     """One copy of the program and the PC that it runs on."""
 
-    def __init__(self, lab, name, number, beside=None):
+    def __init__(self, lab, name, number, beside=None, desktop=Desktop):
         self.lab, self.name, self.number = lab, name, number
         self.space = f"pc{number}"
         if beside:
@@ -31,7 +31,7 @@ class PC:
         else:
             self.folder = HOME / name
             self.folder.mkdir(mode=0o700)
-            self.desktop = Desktop(number, self.folder)
+            self.desktop = desktop(number, self.folder)
             # Programs find their files beside themselves.
             (self.folder / lab.program.name).write_bytes(lab.program.read_bytes())
             (self.folder / lab.program.name).chmod(0o755)
@@ -197,10 +197,13 @@ class PC:
         """Presses the button of that name, which asks for a file, and chooses it."""
         button = self.wait(lambda: self.controls(name, "push button", window), f"“{name}” can be seen")[0]
         self.click_box(button)
+        self.choose_file(file, dialog)
+        self.wait(lambda: self.desktop.has_keys(button.window.name, self.process.pid), "the file is chosen")
+
+    def choose_file(self, file, dialog="開く"):
         self.wait(lambda: self.desktop.has_keys(dialog, self.process.pid), "the dialog for files is there")
         self.press("Ctrl+a")
         self.type(f"{self.folder}/{file}\n")
-        self.wait(lambda: self.desktop.has_keys(button.window.name, self.process.pid), "the file is chosen")
 
     def save(self, name, window, file):
         """The same for a button that saves."""
@@ -327,13 +330,13 @@ class Lab:
         subprocess.Popen(["/usr/libexec/at-spi-bus-launcher", "--launch-immediately"], env=environment,
                          stdout=log, stderr=log)
 
-    def pcs(self, *names):
+    def pcs(self, *names, desktop=Desktop):
         """PCs on one network, each under its host name."""
         for number in range(1, len(names) + 1):
             space = f"pc{number}"
             shell(f"ip netns add {space} && ip -n {space} link set lo up"
                   f" && ip netns exec {space} sysctl -qw net.ipv6.conf.all.disable_ipv6=1")
-        self.all = [PC(self, name, number) for number, name in enumerate(names, 1)]
+        self.all = [PC(self, name, number, desktop=desktop) for number, name in enumerate(names, 1)]
         self.network = self._connect(self.all, "eth0", VENUE)
         return self.all
 

@@ -3,6 +3,7 @@
 #include "app/Cover_1st.h"
 #include "app/Cover_2nd.h"
 #include "app/Unit1.h"
+#include "controls/WindowPlace.h"
 #include "links/Cameras.h"
 #include "links/Dll_main.h"
 #include "operators/Fkey_memo_qa.h"
@@ -28,7 +29,7 @@ constexpr qint64 largestPage = 4'000'000;
 /// "２ｎｄモニタをカバー": the one to the right, or where it would be.
 QRect coveredPlace()
 {
-    const QRect first = QGuiApplication::primaryScreen()->geometry();
+    const QRect first = deskScreen();
     if (!orvo2e->CheckBox_qb_49->isChecked())
         return first;
     for (const QScreen *screen : QGuiApplication::screens()) {
@@ -121,7 +122,7 @@ void Covers::cover(QWidget *window)
     // A window as large as the screen that has the keys stays in front of all others on some desktops.
     window->setWindowFlag(Qt::WindowDoesNotAcceptFocus);
     window->setAttribute(Qt::WA_ShowWithoutActivating);
-    window->setGeometry(coveredPlace());
+    setExactPlace(*window, coveredPlace());
     window->show();
     showOperatorWindows();
 }

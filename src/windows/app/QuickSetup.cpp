@@ -54,9 +54,9 @@ void layOutWindows()
     };
     // With "表示用" it fills the screen: of a window that shrinks and grows at once, Qt would paint a part.
     if (!orvo2e->RadioButton19->isChecked())
-        setWindowPlace(*orvo2e, {0, 0, 640, 480});
+        setWindowPlace(*orvo2e, onDesk({0, 0, 640, 480}));
     for (const auto &[window, place] : places)
-        setWindowPlace(*window, place);
+        setWindowPlace(*window, onDesk(place));
     for (QWidget *window : tools())
         window->hide();
 }
@@ -150,8 +150,8 @@ void makeRoomForTools()
     for (QWidget *window : tools()) {
         if (!window->isVisible())
             continue;
-        setWindowPlace(*Fmoni8_qa, {0, 480, 433, 250});
-        window->move(corner);
+        setWindowPlace(*Fmoni8_qa, onDesk({0, 480, 433, 250}));
+        moveWindow(*window, onDesk(corner));
         window->raise();
         corner += QPoint(30, 30);
     }

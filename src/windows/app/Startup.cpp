@@ -5,6 +5,7 @@
 #include "app/Program.h"
 #include "app/Unit1.h"
 #include "app/UserLevel.h"
+#include "app/WindowHomes.h"
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
@@ -17,6 +18,8 @@
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
 #include "text/Colours.h"
+
+#include <QFontDatabase>
 
 #include <array>
 
@@ -40,14 +43,22 @@ void placeStandardWindows()
         {Frenraku_qa, {1008, 329, 255, 239}},
     };
     for (const auto &[window, place] : places) {
-        setWindowPlace(*window, place);
+        setWindowPlace(*window, onDesk(place));
         // Beside a small screen the projector can stand: the audience sees nothing of the operators' talk.
-        if (window == orvo2e || window->screen() != orvo2e->screen())
-            bringIntoView(*window, *orvo2e->screen());
+        if (window == orvo2e || reachesOtherScreen(windowPlace(*window), deskScreen()))
+            bringIntoView(*window, *QGuiApplication::primaryScreen());
         window->showNormal();
     }
     if (orvo2e->frameGeometry().height() < 480) // a small screen
         orvo2e->stage->lineFit.FitDisplayToWindow();
+}
+
+/// In letters that such a PC can draw.
+void askForFont()
+{
+    if (QFontDatabase::families(QFontDatabase::Japanese).isEmpty())
+        AddMessageLog(QStringLiteral("This PC has no Japanese font. Install one (on Debian: fonts-ipafont) "
+                                     "and start Varnel again."));
 }
 
 } // namespace
@@ -58,13 +69,15 @@ void prepareMainWindow(const Edition &edition)
     setPageShown(orvo2e->TabSheet7, orvo2e->CheckBox124->isChecked());
     orvo2e->GroupBox38->setVisible(orvo2e->CheckBox125->isChecked());
 
-    orvo2e->move(0, 0);
+    orvo2e->move(deskScreen().topLeft());
     orvo2e->resize(640, 480);
     orvo2e->RichEdit1->setFocus();
     orvo2e->RichEdit27->setPlainText(QStringLiteral("モニター部"));
     fillPalette();
     F_msg_box->prepare();
+    new WindowHomes(orvo2e);
     followUserLevel();
+    askForFont();
     orvo2e->settings->defaults.remember();
 
     QObject::connect(&orvo2e->Timer2, &Timer::timeout, orvo2e, &finishStartup);

@@ -29,6 +29,15 @@ bool isOperatorWindow(const QWidget *window)
            window != Foshirase_qa->Image2 && window != F_renshu;
 }
 
+/// Where the program has no place for a window, the desktop finds one: some desktops outside the screen, and
+/// some on the projector.
+void findPlace(QWidget &window)
+{
+    if (QGuiApplication::screens().size() > 1)
+        moveWindow(window, deskScreen().center() - window.rect().center());
+    QTimer::singleShot(timeToPlace, &window, [&window] { bringIntoView(window); });
+}
+
 } // namespace
 
 WindowManners::WindowManners()
@@ -66,9 +75,8 @@ void WindowManners::setFrames(bool framed)
 bool WindowManners::eventFilter(QObject *watched, QEvent *event)
 {
     auto &window = static_cast<QWidget &>(*watched);
-    // Where the program has no place for a window, the desktop finds one: some desktops outside the screen.
     if (event->type() == QEvent::Show && !window.testAttribute(Qt::WA_Moved))
-        QTimer::singleShot(timeToPlace, &window, [&window] { bringIntoView(window); });
+        findPlace(window);
     // "ウィンドを最小化しても自動的に戻る"
     if (event->type() == QEvent::WindowStateChange && window.isMinimized() &&
         orvo2e->CheckBox115->isChecked())

@@ -38,8 +38,8 @@ namespace {
 
 void place(QWidget *window, int width)
 {
-    window->move(0, 0);
-    window->resize(width, window->height());
+    const QSize frame = windowPlace(*window).size() - window->size();
+    setWindowPlace(*window, {deskScreen().topLeft(), QSize(width, window->height()) + frame});
 }
 
 void openSubInput(QWidget *page)
@@ -50,12 +50,14 @@ void openSubInput(QWidget *page)
         shown->unsetCursor();
 }
 
-/// Brings the window to the front, and onto a screen: the places of the start need a large one. Only a
+/// Brings the window to the front, and onto one screen: the places of the start need a large one. Only a
 /// display without frame may reach beyond it on purpose.
 void call(QWidget &window)
 {
     const bool isDisplay = &window == orvo2e && orvo2e->stage->frameless.isOn();
-    if (!isDisplay && !window.screen()->virtualGeometry().contains(windowPlace(window)))
+    const QRect place = windowPlace(window);
+    const QScreen *screen = QGuiApplication::screenAt(place.center());
+    if (!isDisplay && !(screen && screen->geometry().contains(place)))
         bringIntoView(window);
     bringToFront(window);
 }
@@ -129,7 +131,7 @@ void WindowOpeners::followButtons()
     open(main.Button_qb_90, Fkaraoke);
     open(main.Button_qb_74, Fpad_input);
     open(main.Button45, Fmoni8_qa, [] { orvo2e->CheckBox12->setChecked(true); }); // "通信ｏｎ（送信する）"
-    open(main.Button52, Ffkey_memo_qa, [] { Ffkey_memo_qa->move(orvo2e->pos() + QPoint(25, 80)); });
+    open(main.Button52, Ffkey_memo_qa, [] { moveWindow(*Ffkey_memo_qa, orvo2e->pos() + QPoint(25, 80)); });
     open(main.Button86, Frenraku_qa, [] { Frenraku_qa->RichEdit1->setFocus(); });
     open(main.Button_qb_11, Fsettei_soushin, [] { place(Fsettei_soushin, orvo2e->width()); });
     open(main.Button10, Fsub_input_qa, [] { openSubInput(Fsub_input_qa->TabSheet1); });

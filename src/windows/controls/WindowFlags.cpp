@@ -17,7 +17,7 @@ void changeWindowFlag(QWidget &window, Qt::WindowType flag, bool on)
     window.overrideWindowFlags(flags);
     shown->setFlags(flags);
     if (flag == Qt::FramelessWindowHint && !window.isMaximized())
-        setWindowPlace(window, {corner, windowPlace(window).size()});
+        moveWindow(window, corner);
 }
 
 void letThrough(QWidget &window, bool on)
@@ -39,7 +39,8 @@ void letThrough(QWidget &window, bool on)
     window.setGeometry(place);
     window.setWindowState(Qt::WindowNoState); // Qt would believe that the new one has it already
     window.setWindowState(states);
-    window.setVisible(wasVisible);
+    if (wasVisible)
+        window.show();
 }
 
 void restore(QWidget &window)

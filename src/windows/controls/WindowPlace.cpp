@@ -1,5 +1,6 @@
 #include "controls/WindowPlace.h"
 
+#include <QEvent>
 #include <QGuiApplication>
 #include <QScreen>
 #include <QWidget>
@@ -35,14 +36,73 @@ QMargins expectedFrame(const QWidget &window)
     return known;
 }
 
+/// The desktop still tells of the former place of a window that has been hidden, and Qt believes it. So the
+/// place waits here until the window is shown.
+class WaitingPlace : public QObject
+{
+public:
+    static WaitingPlace *of(const QWidget &window)
+    {
+        return static_cast<WaitingPlace *>(window.findChild<QObject *>(name, Qt::FindDirectChildrenOnly));
+    }
+
+    explicit WaitingPlace(QWidget &window)
+        : QObject(&window), window(window), corner(window.pos()), size(window.size())
+    {
+        delete of(window);
+        setObjectName(name);
+        window.installEventFilter(this);
+    }
+
+    QRect place() const { return {corner, size.grownBy(expectedFrame(window))}; }
+
+protected:
+    bool eventFilter(QObject *, QEvent *event) override
+    {
+        if (event->type() == QEvent::Show && window.isVisible()) {
+            setExactPlace(window, place());
+            delete this;
+        }
+        return false;
+    }
+
+private:
+    static inline const QString name = QStringLiteral("waitingPlace");
+    QWidget &window;
+    QPoint corner;
+    QSize size; ///< without the frame, which may yet change
+};
+
 } // namespace
+
+QRect deskScreen()
+{
+    return QGuiApplication::primaryScreen()->geometry();
+}
+
+QPoint onDesk(const QPoint &corner)
+{
+    return corner + deskScreen().topLeft();
+}
+
+QRect onDesk(const QRect &place)
+{
+    return place.translated(deskScreen().topLeft());
+}
 
 QRect windowPlace(const QWidget &window)
 {
+    if (window.isVisible())
+        return window.geometry().marginsAdded(expectedFrame(window));
+    if (const WaitingPlace *waiting = WaitingPlace::of(window))
+        return waiting->place();
     // The place of a hidden window is that of its frame: Qt puts the frame there when it is shown.
-    if (!window.isVisible())
-        return {window.pos(), window.size().grownBy(expectedFrame(window))};
-    return window.geometry().marginsAdded(expectedFrame(window));
+    return {window.pos(), window.size().grownBy(expectedFrame(window))};
+}
+
+QRect placeOnDesk(const QWidget &window)
+{
+    return windowPlace(window).translated(-deskScreen().topLeft());
 }
 
 void setWindowPlace(QWidget &window, QRect place)
@@ -53,14 +113,49 @@ void setWindowPlace(QWidget &window, QRect place)
         std::clamp(place.left(), desktop.left() + reachable - place.width(), desktop.right() - reachable));
     place.moveTop(
         std::clamp(place.top(), desktop.top() + reachable - place.height(), desktop.bottom() - reachable));
+    setExactPlace(window, place);
+}
+
+void moveWindow(QWidget &window, const QPoint &corner)
+{
+    setWindowPlace(window, {corner, windowPlace(window).size()});
+}
+
+void setExactPlace(QWidget &window, const QRect &place)
+{
     if (window.isMaximized())
-        window.showNormal();
+        window.setWindowState(window.windowState() & ~Qt::WindowMaximized);
+    const QMargins frame = expectedFrame(window);
     if (window.isVisible()) {
-        window.setGeometry(place.marginsRemoved(expectedFrame(window)));
-    } else {
-        window.resize(place.size().shrunkBy(expectedFrame(window)));
-        window.move(place.topLeft());
+        window.setGeometry(place.marginsRemoved(frame));
+        return;
     }
+    window.resize(place.size().shrunkBy(frame));
+    window.move(place.topLeft());
+    if (window.windowHandle()) // else the desktop has never heard of it
+        new WaitingPlace(window);
+}
+
+void hideInPlace(QWidget &window)
+{
+    const bool keepsPlace = window.isVisible() && !window.isMaximized();
+    const QRect place = windowPlace(window);
+    window.hide();
+    if (keepsPlace)
+        setExactPlace(window, place);
+}
+
+QRegion onScreens(const QRect &place)
+{
+    QRegion shown;
+    for (const QScreen *screen : QGuiApplication::screens())
+        shown += screen->geometry() & place;
+    return shown;
+}
+
+bool reachesOtherScreen(const QRect &place, const QRect &screen)
+{
+    return !onScreens(place).subtracted(screen).isEmpty();
 }
 
 void bringIntoView(QWidget &window, const QScreen &screen)
@@ -77,5 +172,6 @@ void bringIntoView(QWidget &window, const QScreen &screen)
 
 void bringIntoView(QWidget &window)
 {
-    bringIntoView(window, *window.screen());
+    const QScreen *screen = QGuiApplication::screenAt(windowPlace(window).center());
+    bringIntoView(window, screen ? *screen : *window.screen());
 }

@@ -1,6 +1,7 @@
 #include "correction/Shusei_moni.h"
 
 #include "app/Unit1.h"
+#include "controls/WindowPlace.h"
 #include "correction/Kakunin.h"
 #include "correction/PaletteMessage.h"
 #include "team/Team.h"
@@ -11,7 +12,7 @@ TFshusei_moni::TFshusei_moni()
 {
     setupUi(this);
     resize(410, 360);
-    move(10, 10);
+    move(onDesk({10, 10}));
     look.add({RichEdit1});
 }
 

@@ -1,5 +1,6 @@
 #include "correction/Teisei.h"
 
+#include "controls/WindowPlace.h"
 #include "correction/WordCorrections.h"
 #include "options/OptionRules.h"
 
@@ -9,7 +10,7 @@ TF_teisei::TF_teisei()
 {
     setupUi(this);
     resize(minimumSizeHint());
-    move(0, 0);
+    move(onDesk({303, 572})); // below the member monitor: the words to correct and the pages stay in view
     // Enter or Space right after a choice sends the correction.
     for (QRadioButton *choice : findChildren<QRadioButton *>()) {
         choice->setFocusPolicy(Qt::ClickFocus);

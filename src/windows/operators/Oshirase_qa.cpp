@@ -32,7 +32,7 @@ TFoshirase_qa::TFoshirase_qa() : Image2(new TickerStrip(orvo2e)), run(std::make_
 {
     setupUi(this);
     setMinimumSize(1, 1); // the strip may be lower than the pages can be
-    move(0, 0);
+    move(deskScreen().topLeft());
     resize(firstSize);
     look.add({Image2});
     look.setFont(FontDialog1.font);

@@ -1,6 +1,12 @@
 #include "operators/Sub_disp.h"
 
 #include "app/Unit1.h"
+#include "controls/WindowPlace.h"
+#include "options/MessageLog.h"
+
+#include <QScreen>
+
+#include <utility>
 
 TFsub_disp *Fsub_disp = nullptr;
 
@@ -8,6 +14,40 @@ TFsub_disp::TFsub_disp()
 {
     setupUi(this);
     setAttribute(Qt::WA_ShowWithoutActivating);
+}
+
+void TFsub_disp::setVisible(bool visible)
+{
+    wanted = visible;
+    showOrWait();
+}
+
+void TFsub_disp::setPlace(QRect place)
+{
+    const QSize largest =
+        screen()->virtualSize().expandedTo({4096, 2160}); // a projector may be larger than all
+    place.setSize(place.size().expandedTo({1, 1}).boundedTo(largest));
+    if (onScreens(place).isEmpty())
+        loseMonitor();
+    else
+        hasMonitor = true;
+    setExactPlace(*this, place);
+    showOrWait();
+}
+
+void TFsub_disp::loseMonitor()
+{
+    hasMonitor = false;
+    showOrWait();
+}
+
+void TFsub_disp::showOrWait()
+{
+    QWidget::setVisible(wanted && hasMonitor);
+    const bool waited = std::exchange(waits, wanted && !hasMonitor);
+    if (waits && !waited)
+        AddMessageLog(QStringLiteral(
+            "２ｎｄモニターが見つかりません。つないでも字幕が出なければ、「横位置」「縦位置」を確かめてください。"));
 }
 
 void TFsub_disp::closeEvent(QCloseEvent *event)

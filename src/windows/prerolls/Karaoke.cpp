@@ -84,10 +84,10 @@ void TFkaraoke::record(const QString &line)
         RichEdit1->appendPlainText(line);
 }
 
-void TFkaraoke::showEvent(QShowEvent *event)
+void TFkaraoke::setVisible(bool visible)
 {
     // At first below the captions that it colours.
-    if (!testAttribute(Qt::WA_Moved))
+    if (visible && !testAttribute(Qt::WA_Moved))
         move(orvo2e->x() + orvo2e->Panel6->width() / 4, orvo2e->y() + orvo2e->Panel6->height());
-    QWidget::showEvent(event);
+    QWidget::setVisible(visible);
 }

@@ -18,6 +18,7 @@ public:
     TFkaraoke();
     ~TFkaraoke() override;
     void begin();
+    void setVisible(bool visible) override;
 
     /// Adds a line to the roll while "記録する" is ticked.
     void record(const QString &line);
@@ -32,9 +33,6 @@ public:
     Timer Timer3;
     ColorDialog ColorDialog1{.color = Qt::red};
     ColorDialog ColorDialog2{.color = Qt::red};
-
-protected:
-    void showEvent(QShowEvent *event) override;
 };
 
 extern TFkaraoke *Fkaraoke;

@@ -2,6 +2,7 @@
 
 #include "app/Unit1.h"
 #include "controls/Panes.h"
+#include "controls/WindowPlace.h"
 #include "input/Input.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/AutoCorrection.h"
@@ -28,7 +29,7 @@ TFtemp_mae_qa *Ftemp_mae_qa = nullptr;
 TFtemp_mae_qa::TFtemp_mae_qa()
 {
     setupUi(this);
-    move(0, 40);
+    move(onDesk({0, 40}));
     // All that is needed while sending is in view.
     resize(850, 600);
     setPaneSize(Panel3, 290);

@@ -2,6 +2,7 @@
 
 #include "controls/Look.h"
 #include "controls/Panes.h"
+#include "controls/WindowPlace.h"
 #include "platform/Installation.h"
 #include "platform/ProgramFolder.h"
 #include "records/EncryptPage.h"
@@ -16,7 +17,7 @@ TFlog_viewer1 *Flog_viewer1 = nullptr;
 TFlog_viewer1::TFlog_viewer1()
 {
     setupUi(this);
-    move(0, 0);
+    move(deskScreen().topLeft());
     setPaneSize(readOptions, 185);
     setPaneSize(encryptOptions, 130);
     setPaneSize(Panel7, 115);

@@ -25,7 +25,6 @@ std::optional<int> wholeNumber(const QString &text)
 }
 
 /// No desktop is as wide as that.
-constexpr int farthest = 100000;
 
 /// For settings that make something of every text.
 auto always(const std::function<void(const QString &)> &take)
@@ -49,12 +48,12 @@ std::shared_ptr<const QString> lastNumberOf(QLineEdit *box)
 
 Setting side(QWidget *window, int (QRect::*get)() const, void (*set)(QRect &, int))
 {
-    return number([=] { return (windowPlace(*window).*get)(); },
-                  [=](int pixels) {
-                      QRect place = windowPlace(*window);
-                      set(place, std::clamp(pixels, -farthest, farthest));
-                      setWindowPlace(*window, place);
-                  });
+    return ofLayout(number([=] { return (placeOnDesk(*window).*get)(); },
+                           [=](int pixels) {
+                               QRect place = placeOnDesk(*window);
+                               set(place, std::clamp(pixels, -farthestPlace, farthestPlace));
+                               setWindowPlace(*window, onDesk(place));
+                           }));
 }
 
 Setting font(const Look &look, const std::function<QString(const QFont &)> &write,
@@ -114,6 +113,12 @@ Setting lookColour(const Look &look, ColorDialog *dialog, QPalette::ColorRole ro
 }
 
 } // namespace
+
+Setting ofLayout(Setting setting)
+{
+    setting.isLayout = true;
+    return setting;
+}
 
 Setting tick(QCheckBox *box, const Words &words)
 {
@@ -212,7 +217,7 @@ Setting left(QWidget *window)
 Setting pane(QWidget *pane)
 {
     return number([=] { return paneSize(pane); },
-                  [=](int pixels) { setPaneSize(pane, std::clamp(pixels, 0, farthest)); });
+                  [=](int pixels) { setPaneSize(pane, std::clamp(pixels, 0, farthestPlace)); });
 }
 
 Setting shown(QWidget *window, const Words &words)
@@ -222,7 +227,9 @@ Setting shown(QWidget *window, const Words &words)
                     const bool on = window->isVisible();
                     return Setting::Value{on ? words.on : words.off, on ? 0 : 1};
                 },
-            .read = always([=](const QString &value) { window->setVisible(value == words.on); })};
+            .read = always(
+                [=](const QString &value) { value == words.on ? window->show() : hideInPlace(*window); }),
+            .isLayout = true};
 }
 
 Setting choice(const QList<QRadioButton *> &buttons, QRadioButton *fallback)

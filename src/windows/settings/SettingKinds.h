@@ -29,7 +29,11 @@ struct Setting
     std::function<std::optional<Value>()> write = {};
     /// False when the value is none for this setting. Missing: the line is only written.
     std::function<bool(const QString &)> read = {};
+    /// It says where windows stand, or which can be seen.
+    bool isLayout = false;
 };
+
+Setting ofLayout(Setting setting);
 
 /// The words of a setting that is on or off. Only the exact first one means on.
 struct Words
@@ -56,7 +60,7 @@ Setting number(const std::function<int()> &get, const std::function<void(int)> &
 /// Follows from other settings: its line is for readers that need it.
 Setting derived(const QWidget *widget, int (QWidget::*get)() const);
 
-/// The place and size of a window with its frame.
+/// The place on the desk and the size of a window with its frame.
 Setting height(QWidget *window);
 Setting width(QWidget *window);
 Setting top(QWidget *window);

@@ -74,7 +74,7 @@ QStringList displaySize()
 
 QStringList displayPlace()
 {
-    const QRect place = windowPlace(*orvo2e);
+    const QRect place = placeOnDesk(*orvo2e);
     return {QStringLiteral("000:%1:ウィンドウの高さ").arg(place.height()),
             QStringLiteral("001:%1:メインウィンドの幅").arg(place.width()),
             QStringLiteral("002:%1:メインウィンドの縦位置").arg(place.top()),

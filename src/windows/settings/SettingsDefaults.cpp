@@ -35,8 +35,6 @@
 #include "slides/Tabletennis2.h"
 #include "stage/Stage.h"
 
-#include <QScreen>
-
 namespace {
 
 /// Who starts over gets some settings otherwise than the first start brings them: what suits most teams.
@@ -76,7 +74,7 @@ void closeSlides()
 
 void placeWindows()
 {
-    setWindowPlace(*orvo2e, {0, 0, 640, 480});
+    setWindowPlace(*orvo2e, onDesk({0, 0, 640, 480}));
     const std::pair<QWidget *, QRect> places[] = {
         {Fwa_stop_moni, {0, 0, 300, 300}},
         {Fmoni8_qa, {0, 0, 433, 285}},
@@ -87,7 +85,6 @@ void placeWindows()
         {Fsub_input_qa, {238, 372, 491, 247}},
         {Foshirase_qa, {0, 0, 760, 440}},
         {F_slide_mae_qb, {0, 0, 640, 460}},
-        {Fsub_disp, {100, 100, 640, 480}},
         {Fpad_input, {0, 0, 580, 490}},
         {Flog_viewer1, {0, 0, 683, 380}},
         {Fgenkou_mae, {0, 40, 640, 350}},
@@ -96,17 +93,18 @@ void placeWindows()
         {F_slide_mae, {0, 0, 640, 460}},
         {Fshusei_moni, {10, 10, 410, 360}},
         {Ftemp_moni_qa, {0, 0, 450, 230}},
-        {F_teisei, {0, 0, 350, 280}},
+        {F_teisei, {0, 480, 350, 280}},
         {F_DLL_main, {0, 0, 630, 262}},
     };
     for (const auto &[window, place] : places) {
         window->hide();
-        setWindowPlace(*window, place);
+        setWindowPlace(*window, onDesk(place));
     }
-    for (QWidget *window : std::initializer_list<QWidget *>{F_renshu, Fsettei_soushin})
+    for (QWidget *window : std::initializer_list<QWidget *>{F_renshu, Fsettei_soushin, Fsub_disp})
         window->hide();
+    Fsub_disp->setPlace({100, 100, 640, 480});
     constexpr QSize log(320, 240); // half the main window
-    setWindowPlace(*F_msg_box, {{F_msg_box->screen()->geometry().right() + 1 - log.width(), 0}, log});
+    setWindowPlace(*F_msg_box, {{deskScreen().right() + 1 - log.width(), deskScreen().top()}, log});
 }
 
 } // namespace

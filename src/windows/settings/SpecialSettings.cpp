@@ -4,8 +4,10 @@
 #include "app/Unit1.h"
 #include "app/WindowColours.h"
 #include "controls/Look.h"
+#include "controls/WindowPlace.h"
 #include "operators/Pad_input.h"
 #include "operators/Renraku_qa.h"
+#include "operators/Sub_disp.h"
 #include "operators/Sub_input_qa.h"
 #include "options/MessageLog.h"
 #include "prerolls/CorrectionOptions.h"
@@ -279,14 +281,22 @@ Setting coverAddress()
                 }};
 }
 
-Setting secondMonitor(const Setting &side, QLineEdit *box)
+Setting secondMonitor(int (QRect::*get)() const, void (QRect::*set)(int), QLineEdit *box)
 {
-    return {.write = side.write, .read = [box, read = side.read](const QString &value) {
-                if (!read(value))
-                    return false;
-                box->setText(value);
-                return true;
-            }};
+    return ofLayout(number([=] { return (windowPlace(*Fsub_disp).*get)(); },
+                           [=](int pixels) {
+                               QRect place = windowPlace(*Fsub_disp);
+                               (place.*set)(std::clamp(pixels, -farthestPlace, farthestPlace));
+                               Fsub_disp->setPlace(place);
+                               box->setText(QString::number(pixels));
+                           }));
+}
+
+Setting secondMonitorShown()
+{
+    Setting setting = shown(Fsub_disp);
+    setting.write = [] { return Setting::Value{Fsub_disp->isWanted() ? trueFalse.on : trueFalse.off}; };
+    return setting;
 }
 
 Setting karaokeShown()

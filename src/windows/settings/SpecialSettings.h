@@ -36,8 +36,9 @@ Setting coverPicture();
 /// A colon would end the value, so "*" stands for "http://".
 Setting coverAddress();
 
-/// The window shows where it stands in a box of the main window.
-Setting secondMonitor(const Setting &side, QLineEdit *box);
+/// A side of the second monitor's window, as its box in the main window has it: measured over all screens.
+Setting secondMonitor(int (QRect::*get)() const, void (QRect::*set)(int), QLineEdit *box);
+Setting secondMonitorShown();
 Setting karaokeShown();
 Setting subInputShown();
 Setting padShown();

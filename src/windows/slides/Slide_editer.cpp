@@ -1,6 +1,7 @@
 #include "slides/Slide_editer.h"
 
 #include "controls/Panes.h"
+#include "controls/WindowPlace.h"
 #include "slides/EditorDisplay.h"
 #include "slides/EditorLayout.h"
 #include "slides/FormatPage.h"
@@ -36,7 +37,7 @@ TF_slide_editer::TF_slide_editer()
     setupUi(this);
     resize(1008, 718);
     // At the lower right, so that something of the display can be seen.
-    move(std::max(0, screen()->size().width() - 1012), std::max(50, screen()->size().height() - 745));
+    move(onDesk({std::max(0, deskScreen().width() - 1012), std::max(50, deskScreen().height() - 745)}));
     setPaneSize(GroupBox63, 138);
     setPaneSize(quickSetup, 495);
     setPaneSize(Panel5, 440);

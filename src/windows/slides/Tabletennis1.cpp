@@ -1,5 +1,6 @@
 #include "slides/Tabletennis1.h"
 
+#include "controls/WindowPlace.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "slides/FrameBackground.h"
@@ -43,7 +44,8 @@ void showEverywhere(const SlidePage &page)
 TFtabletennis1::TFtabletennis1()
 {
     setupUi(this);
-    resize(654, 676); // a whole page, where the screen has room for it
+    resize(654, 676);         // a whole page, where the screen has room for it
+    move(onDesk({500, 230})); // the sub input window, which fills the frames, has room at its left
 }
 
 TFtabletennis1::~TFtabletennis1() = default;

@@ -1,5 +1,6 @@
 #include "slides/Tabletennis2.h"
 
+#include "controls/WindowPlace.h"
 #include "prerolls/BuiltInTexts.h"
 #include "slides/FrameFormat.h"
 
@@ -8,6 +9,7 @@ TFtabletennis2 *Ftabletennis2 = nullptr;
 TFtabletennis2::TFtabletennis2()
 {
     setupUi(this);
+    move(onDesk({195, 230})); // beside the table
     guide->setPlainText(builtInText(QStringLiteral("frame-guide")).join(u'\n'));
 }
 

@@ -4,11 +4,11 @@
 #include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "controls/WindowFlags.h"
+#include "controls/WindowPlace.h"
 #include "operators/Sub_disp.h"
 #include "options/MessageLog.h"
 #include "stage/Stage.h"
 
-#include <QScreen>
 #include <QSignalBlocker>
 
 namespace {
@@ -69,8 +69,8 @@ SecondMonitor::SecondMonitor(Stage &stage) : stage(stage)
         connect(box, &QLineEdit::returnPressed, this, &SecondMonitor::place);
     connect(orvo2e->Button64, &QPushButton::clicked, this, &SecondMonitor::place); // "大きさ位置を変更"
     connect(orvo2e->Button_qb_71, &QPushButton::clicked, this, [] {                // "位置表示"
-        orvo2e->Edit_qb_47->setText(QString::number(Fsub_disp->x()));
-        orvo2e->Edit_qb_48->setText(QString::number(Fsub_disp->y()));
+        orvo2e->Edit_qb_47->setText(QString::number(windowPlace(*Fsub_disp).x()));
+        orvo2e->Edit_qb_48->setText(QString::number(windowPlace(*Fsub_disp).y()));
     });
     connect(orvo2e->Button_qb_68, &QPushButton::clicked, this, [] { // "２ｎｄモニターＷ表示"
         orvo2e->CheckBox_qb_38->setChecked(true);
@@ -121,16 +121,13 @@ void SecondMonitor::hide()
 
 void SecondMonitor::place()
 {
-    const auto number = [](const QLineEdit *box, int otherwise, int lowest, int highest) {
-        return std::clamp(numberIn(box).value_or(otherwise), lowest, highest);
+    const auto number = [](const QLineEdit *box, int otherwise) {
+        return std::clamp(numberIn(box).value_or(otherwise), -farthestPlace, farthestPlace);
     };
-    // Whatever the boxes say, a part of the window can be seen on one of the monitors.
-    const QRect monitors = Fsub_disp->screen()->virtualGeometry();
-    const QSize size(number(orvo2e->Edit_qb_45, Fsub_disp->width(), 1, monitors.width()),
-                     number(orvo2e->Edit_qb_46, Fsub_disp->height(), 1, monitors.height()));
-    const QPoint corner(
-        number(orvo2e->Edit_qb_47, Fsub_disp->x(), monitors.left() - size.width() + 1, monitors.right()),
-        number(orvo2e->Edit_qb_48, Fsub_disp->y(), monitors.top() - size.height() + 1, monitors.bottom()));
-    Fsub_disp->resize(size);
-    Fsub_disp->move(corner);
+    const QRect now = windowPlace(*Fsub_disp);
+    const QSize frame = now.size() - Fsub_disp->size();
+    const QSize size(number(orvo2e->Edit_qb_45, Fsub_disp->width()),
+                     number(orvo2e->Edit_qb_46, Fsub_disp->height()));
+    const QPoint corner(number(orvo2e->Edit_qb_47, now.x()), number(orvo2e->Edit_qb_48, now.y()));
+    Fsub_disp->setPlace({corner, size + frame});
 }

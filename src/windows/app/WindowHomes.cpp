@@ -1,0 +1,158 @@
+#include "app/WindowHomes.h"
+
+#include "app/Unit1.h"
+#include "controls/WindowPlace.h"
+#include "operators/Sub_disp.h"
+#include "stage/Stage.h"
+
+#include <QScreen>
+
+#include <algorithm>
+
+namespace {
+
+QString deskName()
+{
+    return QGuiApplication::primaryScreen()->name();
+}
+
+/// One that mirrors the desk is no place of its own.
+QMap<QString, QRect> presentScreens()
+{
+    QMap<QString, QRect> screens{{deskName(), deskScreen()}};
+    for (const QScreen *screen : QGuiApplication::screens()) {
+        if (!screen->geometry().intersects(deskScreen()))
+            screens.insert(screen->name(), screen->geometry());
+    }
+    return screens;
+}
+
+bool hasPlace(const QWidget &window)
+{
+    if (window.windowType() == Qt::Window)
+        return window.isVisible() || window.testAttribute(Qt::WA_Moved);
+    return window.isVisible() && window.windowType() != Qt::Popup && window.windowType() != Qt::ToolTip;
+}
+
+/// Such a window waits for its screen. The operator's windows make do with the desk.
+bool isForAudience(const QWidget &window)
+{
+    return &window == Fsub_disp || (&window == orvo2e && orvo2e->stage->frameless.isOn());
+}
+
+void moveMaximized(QWidget &window, const QRect &screen)
+{
+    if (!window.isVisible() || screen.contains(window.geometry().center()))
+        return;
+    setWindowPlace(window, {screen.topLeft(), window.normalGeometry().size()});
+    window.showMaximized();
+}
+
+} // namespace
+
+WindowHomes::WindowHomes(QObject *parent) : QObject(parent), before(presentScreens()), deskBefore(deskName())
+{
+    desktopAnswers.setSingleShot(true);
+    desktopAnswers.setInterval(1000);
+    connect(&desktopAnswers, &QTimer::timeout, this, &WindowHomes::rest);
+
+    const auto follow = [this](const QScreen *screen) {
+        connect(screen, &QScreen::geometryChanged, this, &WindowHomes::screensChange);
+    };
+    std::ranges::for_each(QGuiApplication::screens(), follow);
+    connect(qGuiApp, &QGuiApplication::screenAdded, this, follow);
+    for (const auto change : {&QGuiApplication::screenAdded, &QGuiApplication::screenRemoved,
+                              &QGuiApplication::primaryScreenChanged})
+        connect(qGuiApp, change, this, &WindowHomes::screensChange);
+}
+
+void WindowHomes::screensChange()
+{
+    if (!desktopAnswers.isActive()) {
+        std::vector<Home> present;
+        for (QWidget *window : QApplication::topLevelWidgets()) {
+            if (hasPlace(*window))
+                present.push_back(homeOf(*window));
+        }
+        homes = present;
+    }
+    desktopAnswers.start();
+    QTimer::singleShot(0, this, &WindowHomes::bringAllHome); // when Qt knows of all screens
+}
+
+WindowHomes::Home WindowHomes::homeOf(QWidget &window) const
+{
+    const QRect place = windowPlace(window);
+    const auto holder = std::find_if(before.begin(), before.end(), [&place](const QRect &screen) {
+        return screen.contains(place.center());
+    });
+    const QString screen = holder == before.end() ? deskBefore : holder.key();
+    const QRect there = place.translated(-before[screen].topLeft());
+
+    const auto former =
+        std::ranges::find(homes, &window, [](const Home &home) { return home.window.data(); });
+    if (former != homes.end() && !former->screen.isEmpty() && isForAudience(window)) {
+        if (!before.contains(former->screen) && place == former->rested)
+            return *former;
+        if (former->screen == screen) // it is the desk while the laptop is shut
+            return {&window, screen, there};
+    }
+    return {&window, screen == deskBefore ? QString() : screen, there};
+}
+
+void WindowHomes::bringAllHome()
+{
+    if (deskScreen().isEmpty()) // no screen is switched on
+        return;
+    const Screens screens = presentScreens();
+    for (Home &home : homes) {
+        if (!home.window || !hasPlace(*home.window))
+            continue;
+        if (isForAudience(*home.window))
+            findAudience(home, screens);
+        bringHome(home, screens);
+    }
+}
+
+void WindowHomes::findAudience(Home &home, const Screens &screens) const
+{
+    if (home.screen.isEmpty()) {
+        if (deskName() != deskBefore && screens.contains(deskBefore)) // a laptop was opened
+            home.screen = deskBefore;
+    } else if (!screens.contains(home.screen)) {
+        for (const QString &name : screens.keys()) {
+            if (!before.contains(name) && name != deskName()) // the projector is in another socket now
+                home.screen = name;
+        }
+    }
+}
+
+void WindowHomes::bringHome(const Home &home, const Screens &screens) const
+{
+    QWidget &window = *home.window;
+    const QRect screen = screens.value(home.screen, deskScreen());
+    if (&window == Fsub_disp) {
+        if (home.screen.isEmpty()) // it was set up for a projector that wasn't there yet
+            Fsub_disp->setPlace(home.place.translated(before[deskBefore].topLeft()));
+        else if (screens.contains(home.screen))
+            Fsub_disp->setPlace(home.place.translated(screen.topLeft()));
+        else
+            Fsub_disp->loseMonitor();
+    } else if (window.isMaximized()) {
+        moveMaximized(window, screen);
+    } else {
+        setWindowPlace(window, home.place.translated(screen.topLeft()));
+        const bool isSameScreen = screen.size() == before.value(home.screen, before[deskBefore]).size();
+        if (!isForAudience(window) && (!isSameScreen || reachesOtherScreen(windowPlace(window), screen)))
+            bringIntoView(window, *QGuiApplication::screenAt(screen.center()));
+    }
+}
+
+void WindowHomes::rest()
+{
+    bringAllHome();
+    for (Home &home : homes)
+        home.rested = home.window ? windowPlace(*home.window) : QRect();
+    before = presentScreens();
+    deskBefore = deskName();
+}

@@ -1,0 +1,77 @@
+"""One laptop with the projector as its second screen. On whichever side that stands, and however often it is pulled
+out, the audience sees the captions and nothing else, and the operator finds her windows where they were."""
+
+import time
+
+from lab import save
+from laptop import PROJECTOR, Laptop
+
+CAPTIONS = "２ｎｄ（セカンド）モニター用表示"
+
+
+def set_up(pc, corner):
+    pc.use_all_functions()
+    pc.click("補W2")
+    for label, number in zip(("幅", "高さ", "横位置", "縦位置"), PROJECTOR + corner):
+        pc.fill(label, str(number))
+    for name in ("大きさ位置を変更", "拡大縮小（ﾋﾞｯﾄﾏｯﾌﾟ背景使用）", "枠なし＆前面", "2ndモニターＷに表示する"):
+        pc.click(name)
+
+
+def on_laptop(pc):
+    """Where the windows stand, from the corner of the laptop's screen."""
+    left, top = pc.desktop.screen[:2]
+    return {window.name: (window.box[0] - left, window.box[1] - top, *window.box[2:])
+            for window in pc.windows() if not window.name.startswith(CAPTIONS)}
+
+
+def is_dark(desktop):
+    return not any(desktop.pixels(desktop.projector)[1::4])
+
+
+def stays(pc, condition, what):
+    """The desktop has its say too, a moment later."""
+    pc.wait(condition, what, 10)
+    time.sleep(2)
+    pc.wait(condition, what + " for good", 1)
+
+
+def run(lab):
+    [pc] = lab.pcs("one", desktop=Laptop)
+    desktop = pc.desktop
+    desktop.plug_in("left")
+    lab.start()
+    for key in "tuskm":
+        pc.press("Ctrl+" + key)
+    stays(pc, lambda: is_dark(desktop), "no window opens before the audience")
+    pc.kill()
+
+    desktop.unplug()
+    lab.start()
+    set_up(pc, (desktop.screen[2], 0))
+    save(pc, "early")
+    pc.click("入力部")
+    pc.type("みなさん、こんにちは。\n")
+    pc.wait(lambda: "みなさん、こんにちは。" in pc.text("表示部"), "the operator works without the projector")
+    places = on_laptop(pc)
+
+    def all_is_in_place(when):
+        stays(pc, lambda: on_laptop(pc) == places, f"the operator's windows are in their places {when}")
+
+    desktop.plug_in("right")
+    stays(pc, lambda: pc.controls(CAPTIONS)[0].box == desktop.projector, "the captions fill the projector")
+    captions = desktop.pixels(desktop.projector)
+    assert not is_dark(desktop)
+    save(pc, "right")
+    for side, socket in ("right", 1), ("left", 1), ("left", 2), ("above", 1), ("mirrored", 1), ("right", 1):
+        if side != "mirrored":
+            desktop.unplug()
+            stays(pc, lambda: not pc.controls(CAPTIONS), "the captions leave the operator her screen")
+            all_is_in_place("without the projector")
+        desktop.plug_in(side, socket)
+        all_is_in_place(f"with the projector {side}")
+        save(pc, side)
+        if side == "mirrored":
+            assert not pc.controls(CAPTIONS)
+        else:
+            stays(pc, lambda: desktop.pixels(desktop.projector) == captions, f"the captions are back, {side}")
