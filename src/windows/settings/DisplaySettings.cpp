@@ -7,12 +7,14 @@
 #include "settings/SettingsCommands.h"
 #include "settings/SettingsText.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "team/Team.h"
 
 #include <QPointer>
 
 namespace {
 
+constexpr int mostLinesOfCommand = 30;
 constexpr int reducedNumbers[] = {0, 1, 2, 3, 7, 8, 9, 10, 274, 275, 276};
 
 bool isReduced(int number)
@@ -57,7 +59,7 @@ DisplaySettings::DisplaySettings() : entries(settingsTable())
         byNumber[entry.number] = &entry.setting;
     // Later, when nothing is being received: a channel among the settings opens all services anew.
     connect(&orvo2e->team->monitorLines, &MonitorLines::settingsReceived, this,
-            &DisplaySettings::ApplyDisplaySettings, Qt::QueuedConnection);
+            &DisplaySettings::applyReceived, Qt::QueuedConnection);
 }
 
 QStringList DisplaySettings::WriteDisplaySettings() const
@@ -88,6 +90,15 @@ bool DisplaySettings::ApplyDisplaySettings(const QStringList &lines)
 bool DisplaySettings::ApplyReducedDisplaySettings(const QStringList &lines)
 {
     return apply(lines, isReduced);
+}
+
+/// All settings of another PC bring its windows along, which are nothing for an audience. A few lines that
+/// move a window are meant for this PC.
+void DisplaySettings::applyReceived(const QStringList &lines)
+{
+    const bool hasAudience = orvo2e->stage->frameless.isOn() || usesSecondMonitor();
+    const bool keepsLayout = hasAudience && lines.size() > mostLinesOfCommand;
+    apply(lines, [&](int number) { return !keepsLayout || !byNumber.at(number)->isLayout; });
 }
 
 bool DisplaySettings::apply(const QStringList &lines, const std::function<bool(int)> &isWanted)

@@ -30,6 +30,7 @@ signals:
     void applied(const QStringList &lines);
 
 private:
+    void applyReceived(const QStringList &lines);
     bool apply(const QStringList &lines, const std::function<bool(int)> &isWanted);
 
     /// The settings as they are written; then what is only read: entries of files, and commands.

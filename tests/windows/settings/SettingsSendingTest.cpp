@@ -2,6 +2,7 @@
 
 #include "WholeProgram.h"
 #include "operators/Pad_input.h"
+#include "operators/Renraku_qa.h"
 #include "platform/ProgramFolder.h"
 #include "settings/Settei_soushin.h"
 #include "settings/Settings.h"
@@ -41,6 +42,27 @@ class SettingsSendingTest : public QObject
 private slots:
     void init() { program = std::make_unique<WholeProgram>(); }
     void cleanup() { program.reset(); }
+
+    void aFramelessDisplayKeepsItsScreen()
+    {
+        Frenraku_qa->show();
+        orvo2e->CheckBox14->setChecked(true); // the member monitor: "常に前面にする"
+        orvo2e->Edit11->setText("7");
+        const QStringList operators = orvo2e->settings->text.WriteDisplaySettings().mid(1);
+        cleanup();
+        init();
+        pairUp();
+        orvo2e->RadioButton13->setChecked(true);
+        orvo2e->stage->frameless.ToggleFramelessDisplay();
+        orvo2e->setGeometry(0, 0, 790, 590);
+
+        receive(operators);
+        QCOMPARE(orvo2e->Edit11->text(), "7");
+        QCOMPARE(orvo2e->geometry(), QRect(0, 0, 790, 590));
+        QVERIFY(!Frenraku_qa->isVisible() && !orvo2e->CheckBox14->isChecked());
+        receive({"001:700:メインウィンドの幅"}); // meant for this display
+        QCOMPARE(orvo2e->width(), 700);
+    }
 
     void buttonsSendWhatTheirBoxesSay()
     {
