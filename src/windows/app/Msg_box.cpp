@@ -1,6 +1,7 @@
 #include "app/Msg_box.h"
 
 #include "app/Unit1.h"
+#include "controls/WindowPlace.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
 #include "text/Times.h"
@@ -28,6 +29,14 @@ int cautionIn(const QString &text)
             return i;
     }
     return -1;
+}
+
+/// The audience of a frameless display reads captions and nothing else. Where somebody works in another
+/// window, as in the slide editor, the display is only theirs to look at.
+bool facesAudience()
+{
+    const QWidget *atWork = QApplication::activeWindow();
+    return orvo2e->stage->frameless.isOn() && (!atWork || atWork == orvo2e || atWork == F_msg_box);
 }
 
 } // namespace
@@ -59,7 +68,7 @@ void TF_msg_box::prepare()
 {
     const int size = orvo2e->height() / 2;
     resize(size, size);
-    move(screen()->geometry().right() + 1 - size, 0);
+    move(onDesk({deskScreen().width() - size, 0}));
     FontDialog1.font = fontOf(orvo2e->FontDialog1.font.family(), 11);
     look.setFont(FontDialog1.font);
 
@@ -93,9 +102,16 @@ void TF_msg_box::add(const QString &text)
             Timer1.setInterval(2000);
         }
     }
-    // The audience of a frameless display reads captions and nothing else.
-    if (orvo2e->CheckBox_qb_23->isChecked() && !isVisible() && !orvo2e->stage->frameless.isOn())
+    if (isVisible())
+        sidestep.lookSoon();
+    else if (orvo2e->CheckBox_qb_23->isChecked() && !facesAudience())
         showWithoutTakingKeys();
+}
+
+void TF_msg_box::spareAudience()
+{
+    if (facesAudience())
+        hide();
 }
 
 /// Takes the notice out of the log if it is one of the latest. Returns how often it was said.
@@ -118,6 +134,7 @@ int TF_msg_box::takeEarlier(const QString &text)
 void TF_msg_box::showWithoutTakingKeys()
 {
     QWidget *typing = QApplication::activeWindow();
+    bringIntoView(*this); // its frame would reach onto a projector
     show();
     if (typing)
         typing->activateWindow(); // some desktops give a new window the keys all the same

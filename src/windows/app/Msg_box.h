@@ -1,5 +1,6 @@
 #pragma once
 
+#include "controls/Sidestep.h"
 #include "controls/TextLook.h"
 #include "platform/Timer.h"
 #include "ui_Msg_box.h"
@@ -9,7 +10,8 @@
 #include <array>
 #include <deque>
 
-/// The message log. It shows itself when something is said, without taking the keys from whoever types.
+/// The message log. It shows itself when something is said, without taking the keys from whoever types
+/// or hiding what they work with.
 class TF_msg_box : public QWidget, public Ui::Msg_box
 {
     Q_OBJECT
@@ -21,6 +23,8 @@ public:
 
     /// Gives the log its first place, colours and font, which it takes from the main window.
     void prepare();
+    /// Goes away if an audience could see it.
+    void spareAudience();
 
     Timer Timer1{nullptr, 1000};
     ColorDialog ColorDialog1{.color = Qt::white};
@@ -44,6 +48,7 @@ private:
     void showWithoutTakingKeys();
 
     TextLook look;
+    Sidestep sidestep{*this};
     std::deque<Notice> latest;
 };
 

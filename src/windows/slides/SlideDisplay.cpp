@@ -120,6 +120,14 @@ SlideDisplay::SlideDisplay() : slides(pictureOf), tables(pictureOf)
     connect(&fitsSoon, &QTimer::timeout, this, &SlideDisplay::fitAgain);
     for (const auto change : {&Screen::resized, &Screen::framelessChanged})
         connect(&stage.screen, change, &fitsSoon, qOverload<>(&QTimer::start));
+    // However the frame comes back, the boxes that went with it come too.
+    connect(&stage.screen, &Screen::framelessChanged, this, [this, &stage] {
+        if (stage.frameless.isOn())
+            return;
+        if (QRadioButton *before = std::exchange(typists, nullptr);
+            before && orvo2e->RadioButton13->isChecked())
+            before->setChecked(true);
+    });
 }
 
 void SlideDisplay::show(const SlidePage &page, SlideSequence &sequence, bool again)
@@ -349,7 +357,5 @@ void SlideDisplay::RestoreMainDisplay()
 {
     film.close();
     returnToCaptions();
-    if (QRadioButton *before = std::exchange(typists, nullptr); before && orvo2e->RadioButton13->isChecked())
-        before->setChecked(true);
     orvo2e->stage->RestoreMainDisplay();
 }

@@ -9,6 +9,7 @@
 #include "stage/StageOptions.h"
 
 #include <QKeyEvent>
+#include <QWindow>
 
 namespace {
 
@@ -28,7 +29,11 @@ FramelessDisplay::FramelessDisplay(Stage &stage) : stage(stage)
     orvo2e->Edit77->installEventFilter(this);
     explanationRead.setSingleShot(true);
     explanationRead.setInterval(10000);
-    connect(&explanationRead, &QTimer::timeout, F_msg_box, &QWidget::hide);
+    connect(&explanationRead, &QTimer::timeout, F_msg_box, &TF_msg_box::spareAudience);
+    connect(qApp, &QApplication::focusWindowChanged, F_msg_box, [this] {
+        if (orvo2e->isActiveWindow() && !explanationRead.isActive())
+            F_msg_box->spareAudience();
+    });
     // Without its keys there would be no way back.
     connect(orvo2e->RadioButton13, &QRadioButton::toggled, this, [this](bool displaysOnly) {
         if (!displaysOnly && isOn())

@@ -3,6 +3,8 @@
 #include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
+#include "controls/WindowPlace.h"
+#include "correction/Kakunin.h"
 #include "options/MessageLog.h"
 
 #include <QRegularExpression>
@@ -50,6 +52,26 @@ private slots:
         F_msg_box->Button3->click();
         AddMessageLog("first");
         QVERIFY(!F_msg_box->RichEdit1->toPlainText().contains("回目"));
+    }
+
+    void theLogKeepsOffTheControlsAtWork()
+    {
+        const Windows windows;
+        F_msg_box->prepare();
+        setWindowPlace(*Fkakunin, {0, 0, 410, 360});
+        Fkakunin->show();
+        QVERIFY(QTest::qWaitForWindowActive(Fkakunin));
+        AddMessageLog("beside");
+        const QRect corner = windowPlace(*F_msg_box);
+        QCOMPARE(corner.topRight(), deskScreen().topRight());
+
+        const auto isClear = [] { return !windowPlace(*F_msg_box).intersects(windowPlace(*Fkakunin)); };
+        moveWindow(*Fkakunin, corner.topRight() - QPoint(410, 0));
+        QTRY_VERIFY(isClear());
+        F_msg_box->hide();
+        setWindowPlace(*F_msg_box, corner);
+        AddMessageLog("in the way");
+        QVERIFY(isClear());
     }
 
     void whoeverScrollsBackMayReadOn()

@@ -4,6 +4,7 @@
 
 #include "operators/Sub_disp.h"
 #include "options/MessageLog.h"
+#include "slides/Tabletennis1.h"
 
 #include <QScreen>
 
@@ -70,6 +71,23 @@ private slots:
         QVERIFY(orvo2e->PageControl1->isVisible() && orvo2e->RichEdit1->isVisible());
     }
 
+    void noticesReachWhoeverWorksBesideAFramelessDisplay()
+    {
+        const WholeProgram program;
+        Ftabletennis1->show();
+        Ftabletennis1->Button16->click(); // "枠なし画面"
+        Ftabletennis1->activateWindow();
+        QVERIFY(QTest::qWaitForWindowActive(Ftabletennis1));
+        F_msg_box->hide();
+        AddMessageLog("注意");
+        QVERIFY(F_msg_box->isVisible());
+
+        orvo2e->activateWindow();
+        QTRY_VERIFY_WITH_TIMEOUT(!F_msg_box->isVisible(), 20000);
+        press(Qt::Key_F1);
+        QVERIFY(orvo2e->RichEdit1->isVisible()); // the boxes come back with the frame
+    }
+
     void linesAreFittedOnlyWhereTheOptionSaysSo()
     {
         const WholeProgram program;
@@ -102,13 +120,27 @@ private slots:
         QCOMPARE(seen(Fsub_disp).pixelColor(699, 499),
                  QColor(Qt::white)); // the margin belongs to the display
 
+        const auto placeAt = [](const QString &left) {
+            orvo2e->Edit_qb_47->setText(left);
+            orvo2e->Edit_qb_48->setText("0");
+            orvo2e->Button64->click();
+        };
         for (const QString number : {"0", "-999999", "99999999999", "x"}) {
             for (QLineEdit *box :
                  {orvo2e->Edit_qb_45, orvo2e->Edit_qb_46, orvo2e->Edit_qb_47, orvo2e->Edit_qb_48})
                 box->setText(number);
             orvo2e->Button64->click();
-            QVERIFY(Fsub_disp->screen()->virtualGeometry().intersects(Fsub_disp->geometry()));
+            QCOMPARE(Fsub_disp->isVisible(), number != "-999999"); // what is no number changes nothing
+            if (!Fsub_disp->isVisible())
+                placeAt("0");
         }
+
+        // The projector isn't connected yet.
+        orvo2e->Edit_qb_45->setText("1920");
+        placeAt(QString::number(orvo2e->screen()->size().width()));
+        QVERIFY(!Fsub_disp->isVisible() && program.messages().contains("２ｎｄモニターが見つかりません"));
+        placeAt("0");
+        QVERIFY(Fsub_disp->isVisible() && Fsub_disp->width() == 1920);
 
         orvo2e->CheckBox_qb_11->setChecked(true); // "フェードアウト／イン"
         Fsub_disp->close();
