@@ -7,6 +7,7 @@
 #include <QStyleOption>
 
 #include <algorithm>
+#include <cmath>
 
 UpDown::UpDown(QWidget *parent) : QWidget(parent)
 {
@@ -70,7 +71,11 @@ void UpDown::move(int value)
 
 void UpDown::makeStep(int way)
 {
-    setPosition(current + way * step);
+    const double shown = edit ? edit->text().toDouble() : 0;
+    if (std::isfinite(shown) && shown != std::trunc(shown))
+        edit->setText(QString::number(std::clamp<double>(shown + way * step, lowest, highest)));
+    else
+        setPosition(current + way * step);
     emit stepped();
 }
 

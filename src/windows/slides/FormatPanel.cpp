@@ -85,8 +85,8 @@ FormatPanel::FormatPanel(const LineLook &line, const PageLook &page, QLabel *pau
     offer(FontName, {{line.RadioButton36, ""}, {line.RadioButton37, "", {{line.Edit17, "ＭＳ Ｐゴシック"}}}});
 
     followSteps(page.Edit29, {page.UpDown6, page.UpDown7, page.UpDown8, page.UpDown9});
-    followSteps(line.Edit26, {line.UpDown2});
-    followSteps(line.Edit27, {line.UpDown3});
+    followSteps(line.Edit26, {line.UpDown2}, line.RadioButton48);
+    followSteps(line.Edit27, {line.UpDown3}, line.RadioButton5);
     followSteps(line.Edit30, {line.UpDown10});
     followColourButton(page.Button24, page.Edit18);
     followColourButton(line.Button5, line.Edit6);
@@ -139,14 +139,19 @@ void FormatPanel::follow(Row &row)
     }
 }
 
-/// "増分"
-void FormatPanel::followSteps(QLineEdit *box, const std::vector<UpDown *> &upDowns)
+/// "増分" is for dots. Lines go one by one: ten of them would leave the page.
+void FormatPanel::followSteps(QLineEdit *box, const std::vector<UpDown *> &upDowns,
+                              const QAbstractButton *countsLines)
 {
-    const auto follow = [box, upDowns] {
+    const auto follow = [box, upDowns, countsLines] {
+        const bool byLines = countsLines && countsLines->isChecked();
+        box->setEnabled(!byLines);
         for (UpDown *arrows : upDowns)
-            arrows->setIncrement(std::max(1, numberIn(box).value_or(arrows->increment())));
+            arrows->setIncrement(byLines ? 1 : std::max(1, numberIn(box).value_or(arrows->increment())));
     };
     connect(box, &QLineEdit::textChanged, this, follow);
+    if (countsLines)
+        connect(countsLines, &QAbstractButton::toggled, this, follow);
     follow();
 }
 

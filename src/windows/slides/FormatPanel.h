@@ -59,7 +59,8 @@ protected:
     /// Choices with two boxes fill the next field too.
     void offer(LineField field, std::vector<Choice> choices, int fields = 1);
     void offer(PageField field, std::vector<Choice> choices, std::optional<QString> idle = QString());
-    void followSteps(QLineEdit *box, const std::vector<UpDown *> &upDowns);
+    void followSteps(QLineEdit *box, const std::vector<UpDown *> &upDowns,
+                     const QAbstractButton *countsLines = nullptr);
     void storeField(bool ofPage, int field, const QString &text);
     /// What a window shows of the page beside the choices.
     virtual void showRest();

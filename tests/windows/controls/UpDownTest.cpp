@@ -51,6 +51,9 @@ private slots:
         arrows->setIncrement(-1);
         QTest::keyClick(edit, Qt::Key_Up);
         QCOMPARE(edit->text(), QStringLiteral("4"));
+        edit->setText(QStringLiteral("1.5"));
+        QTest::keyClick(edit, Qt::Key_Down);
+        QCOMPARE(edit->text(), QStringLiteral("2.5"));
     }
 
 private:

@@ -40,6 +40,17 @@ private slots:
         QVERIFY(F_slide_mae_qb->lineLook->RadioButton1->isChecked() && panel.page().lines.isEmpty());
     }
 
+    void arrowsStepDotsByTenAndLinesByOne()
+    {
+        const WholeProgram program;
+        FormatPanel &panel = *F_slide_mae_qb->panel;
+        for (const auto &[before, after] : {std::pair{"20", "30"}, {"r1.5", "r2.5"}, {"r1", "r2"}}) {
+            panel.show({"-題", {QString("文,,") + before}});
+            QTest::keyClick(F_slide_mae_qb->lineLook->Edit3, Qt::Key_Up);
+            QCOMPARE(panel.page().lines[0].section(',', 2, 2), after);
+        }
+    }
+
     void eachChoiceIsInThePageAtOnce()
     {
         const WholeProgram program;
