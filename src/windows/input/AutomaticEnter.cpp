@@ -82,5 +82,6 @@ void AutomaticEnter::lineEnded(const QString &kept)
 
 void AutomaticEnter::endDeletion(const InputBox *box)
 {
-    corrects = !box->textWithConversion().isEmpty();
+    if (box->textWithConversion().isEmpty())
+        corrects = false;
 }

@@ -68,6 +68,9 @@ void TypingBox::releaseKey(int key)
 {
     if (countsInput(box))
         countReleasedKey(key);
+    // Of the keys that the input method took, only this one corrects: it takes back a candidate.
+    if (key == Qt::Key_Escape && box->isConverting())
+        automaticEnter.beginDeletion();
     if (deletes(key))
         automaticEnter.endDeletion(box);
     TypingLine::UpdateMonitorLine(box, key, TypingLine::Reach::NotDisplays);

@@ -52,6 +52,21 @@ private slots:
         QCOMPARE(orvo2e->RichEdit1->text(), "");
     }
 
+    void aSlipInHalfConvertedTextIsNoCorrection()
+    {
+        orvo2e->CheckBox63->setChecked(true); // "確定で自動的に表示する。"
+        convert(Qt::Key_A, "かあ");
+        convert(Qt::Key_Backspace, "か");
+        convert(Qt::Key_Return, {}, "香");
+        QCOMPARE(orvo2e->RichEdit1->text(), "");
+        QVERIFY(WholeProgram::shown().contains("香"));
+
+        convert(Qt::Key_Space, "蚊");
+        convert(Qt::Key_Escape, "か"); // as the option's notice says
+        convert(Qt::Key_Return, {}, "香");
+        QCOMPARE(orvo2e->RichEdit1->text(), "香");
+    }
+
     void theMeasurementKnowsTheKeysOfTheInputMethod()
     {
         orvo2e->CheckBox74->setChecked(true);  // "入力技能判定パレット"
