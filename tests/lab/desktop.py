@@ -36,6 +36,7 @@ class Desktop:
         # A key that a busy system lets go too late would type twice.
         self._x.change_keyboard_control(auto_repeat_mode=X.AutoRepeatModeOff)
         self._keys = {}  # character: (key code, with Shift)
+        self._last_key = None
         self._read_keyboard()
 
     def _server(self):
@@ -92,9 +93,20 @@ class Desktop:
         self._press(codes)
         self._x.sync()
 
+    def hold(self, name, seconds):
+        """The key repeats meanwhile."""
+        code = self._keys[XK.string_to_keysym(name)][0]
+        self._x.change_keyboard_control(auto_repeat_mode=X.AutoRepeatModeOn)
+        xtest.fake_input(self._x, X.KeyPress, code)
+        xtest.fake_input(self._x, X.KeyRelease, code, time=int(1000 * seconds))
+        self._x.change_keyboard_control(auto_repeat_mode=X.AutoRepeatModeOff)
+        self._x.sync()
+
     def _press(self, codes):
+        # A key that comes again in the same millisecond counts as held down.
+        pause, self._last_key = 2 if codes[0] == self._last_key else 0, codes[0]
         for code in codes:
-            xtest.fake_input(self._x, X.KeyPress, code)
+            xtest.fake_input(self._x, X.KeyPress, code, time=pause)
         for code in reversed(codes):
             xtest.fake_input(self._x, X.KeyRelease, code)
 

@@ -36,6 +36,7 @@ class PC:
             (self.folder / lab.program.name).write_bytes(lab.program.read_bytes())
             (self.folder / lab.program.name).chmod(0o755)
         self.process = self._reader = None
+        self._last_click = None, 0
         self.scale = 1  # 2 where letters are twice as large as usual
 
     # The program
@@ -111,7 +112,11 @@ class PC:
         x, y = max(x, control.view()[0]) + min(width // 2, 12), y + height // 2
         window = self._uncover(control, x, y)
         is_box = control.role == "text"  # asked now: a click can end a dialog
+        place, when = self._last_click
+        if place == (x, y):  # at once, it would be a double click
+            time.sleep(max(0, when + 0.5 - time.monotonic()))
         self.desktop.click(x, y)
+        self._last_click = (x, y), time.monotonic()
         # The desktop looks at a click before the window gets it; keys would overtake it.
         for _ in range(20):
             time.sleep(0.1)

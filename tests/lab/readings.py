@@ -1,5 +1,5 @@
-"""An operator types Japanese with an input method: readings become ruby, and the measurement of her skill
-knows the keys that the input method took."""
+"""An operator types Japanese with an input method: readings become ruby, its own signs are found by a correction,
+and the measurement of her skill knows the keys that the input method took."""
 
 import os
 import subprocess
@@ -29,7 +29,7 @@ def start_input_method(pc):
 
 
 def strike(pc, keys):
-    """As fast as fingers: a key that comes again at once would count as held down."""
+    """As fast as fingers."""
     for key in keys.split():
         pc.press(key)
         time.sleep(0.05)
@@ -62,6 +62,22 @@ def run(lab):
     one.on_page("入力2", "下の文字で入力読みを囲う")
     strike(one, "t o u k y o u space Return F1 Return")
     lab.see("`rきょう`s今日は東京（とうきょう）◆")
+
+    # Enter, held too long, commits and sends nothing.
+    strike(one, "5 minus 3 t o 5 minus 3")
+    one.desktop.hold("Return", 1.2)
+    see_typed("５－３と５－３")
+    strike(one, "Return")
+    one.on_page("訂正", "訂正送信Ｗ表示")
+    for box, keys in (("元文", "5 minus 3"), ("訂正", "5 minus 4")):
+        one.click_box(one.controls(box, "text", "訂正送信")[0])
+        strike(one, f"Ctrl+a {keys} Return")
+    one.click("無し", window="訂正送信")
+    x, y, _, _ = one.controls("訂正（送信）")[0].box
+    for _ in range(2):  # as many people click every button
+        one.desktop.click(x + 9, y + 9)
+    time.sleep(0.5)
+    one.wait(lambda: "".join(one.display()).endswith("５－３と５－４◆"), "the last score alone is corrected", 10)
 
     one.on_page("入力1", "入力技能判定パレット")
     one.click("計測開始")

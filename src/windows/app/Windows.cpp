@@ -1,5 +1,6 @@
 #include "app/Windows.h"
 
+#include "app/ControlManners.h"
 #include "app/Cover_1st.h"
 #include "app/Cover_2nd.h"
 #include "app/Msg_box.h"
@@ -51,7 +52,7 @@ void Windows::create(Window *&name)
     windows.push_back(std::move(window));
 }
 
-Windows::Windows()
+Windows::Windows() : manners(std::make_unique<ControlManners>())
 {
     applyLook();
     create(orvo2e);
@@ -86,6 +87,7 @@ Windows::Windows()
     create(F_DLL_main);
     for (const auto &begin : std::exchange(beginnings, {}))
         begin();
+    manners->begin();
     for (const auto &window : windows)
         nameBoxes(*window);
 }

@@ -6,6 +6,7 @@
 #include <memory>
 #include <vector>
 
+class ControlManners;
 class QWidget;
 
 /// The thirty windows of the program. They are created hidden, in the order in which they may rely on
@@ -27,6 +28,7 @@ private:
     template<class Window>
     void create(Window *&name);
 
+    std::unique_ptr<ControlManners> manners;
     std::vector<std::unique_ptr<QWidget>> windows;
     std::vector<std::function<void()>> beginnings;
 };

@@ -1,6 +1,6 @@
 #include "controls/InputBox.h"
 
-#include "typing/CleanText.h"
+#include "controls/CleanTyping.h"
 #include "typing/Kana.h"
 
 #include <QGuiApplication>
@@ -122,13 +122,10 @@ void InputBox::keyPressEvent(QKeyEvent *event)
         return;
     }
     emit keyPressed(event->key(), event->modifiers());
-    const QString typed = event->text();
     if (enter && event->modifiers().testFlag(Qt::ControlModifier))
         insertPlainText(QStringLiteral("\n"));
     else if (enter)
         emit entered();
-    else if (!typed.isEmpty() && typed[0].isPrint() && cleanText(typed).text != typed)
-        insertPlainText(clean(typed));
     else
         QPlainTextEdit::keyPressEvent(event);
 }
@@ -145,9 +142,8 @@ void InputBox::inputMethodEvent(QInputMethodEvent *event)
     conversionLook = event->attributes();
     for (QInputMethodEvent::Attribute &part : conversionLook)
         colourConversion(part);
-    QInputMethodEvent cleaned(event->preeditString(), conversionLook);
-    cleaned.setCommitString(clean(event->commitString()), event->replacementStart(),
-                            event->replacementLength());
+    QInputMethodEvent coloured(event->preeditString(), conversionLook);
+    coloured.setCommitString(event->commitString(), event->replacementStart(), event->replacementLength());
     // Speech is committed without a conversion, and without a key.
     const bool converted = conversion != event->preeditString() || !event->commitString().isEmpty();
     // Every step of a conversion counts as a change of the document, but not of its text.
@@ -155,8 +151,8 @@ void InputBox::inputMethodEvent(QInputMethodEvent *event)
         textCursor().hasSelection() || !event->commitString().isEmpty() || event->replacementLength() > 0;
     const bool changedBefore = changed;
     conversion = event->preeditString();
-    QPlainTextEdit::inputMethodEvent(&cleaned);
-    noteReading(cleaned.commitString());
+    QPlainTextEdit::inputMethodEvent(&coloured);
+    noteReading(event->commitString());
     changed = changedBefore || (changed && edits);
     if (converted)
         emit conversionChanged();
@@ -174,14 +170,6 @@ void InputBox::noteReading(const QString &committed)
 
 void InputBox::insertFromMimeData(const QMimeData *source)
 {
-    insertPlainText(clean(source->text()));
+    insertPlainText(cleanTyped(source->text()));
     ensureCursorVisible();
-}
-
-QString InputBox::clean(const QString &typed)
-{
-    const CleanText result = cleanText(typed);
-    if (!result.changes.isEmpty())
-        emit charactersReplaced(result.changes);
-    return result.text;
 }

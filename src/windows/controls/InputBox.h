@@ -7,7 +7,7 @@
 #include <functional>
 
 /// A box in which captions are typed. It keeps what the input method is still converting apart from
-/// what the operator has committed, and holds only characters that every PC of the team can show.
+/// what the operator has committed.
 ///
 /// While a conversion runs, all keys belong to the input method: the box reports none of them.
 class InputBox : public QPlainTextEdit
@@ -62,8 +62,6 @@ signals:
     /// After a key, a commit, a paste or a program has changed the text, once for each.
     void edited();
     void conversionChanged();
-    /// What typed or pasted text had to become: "😀→〓".
-    void charactersReplaced(const QStringList &changes);
 
 protected:
     bool event(QEvent *event) override;
@@ -73,7 +71,6 @@ protected:
     void insertFromMimeData(const QMimeData *source) override;
 
 private:
-    QString clean(const QString &typed);
     void noteChange();
     void finishEvent();
     void noteReading(const QString &committed);

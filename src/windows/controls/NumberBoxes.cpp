@@ -1,53 +1,36 @@
 #include "controls/NumberBoxes.h"
 
-#include <QInputMethodEvent>
 #include <QLineEdit>
+#include <QRegularExpression>
 
-#include <algorithm>
-
-namespace {
-
-bool isNumber(const QString &text)
+void takeWideDigits(QLineEdit *box)
 {
-    return !text.isEmpty() && std::all_of(text.begin(), text.end(),
-                                          [](QChar c) { return (c >= u'0' && c <= u'9') || c == u'.'; });
+    box->setInputMethodHints(box->inputMethodHints() | Qt::ImhPreferNumbers);
 }
-
-class NarrowDigits : public QObject
-{
-public:
-    using QObject::QObject;
-
-    bool eventFilter(QObject *, QEvent *event) override
-    {
-        if (event->type() == QEvent::InputMethod) {
-            auto *typed = static_cast<QInputMethodEvent *>(event);
-            typed->setCommitString(narrow(typed->commitString()), typed->replacementStart(),
-                                   typed->replacementLength());
-        }
-        return false;
-    }
-
-private:
-    static QString narrow(QString text)
-    {
-        constexpr char16_t widthDifference = u'０' - u'0'; // the signs lie as far apart as the digits
-        for (QChar &character : text) {
-            if (character >= u'－' && character <= u'９')
-                character = QChar(char16_t(character.unicode() - widthDifference));
-        }
-        return text;
-    }
-};
-
-} // namespace
 
 void takeWideDigits(QWidget &window)
 {
+    static const QRegularExpression number(QStringLiteral("^-?[0-9.:]+$"));
     for (QLineEdit *box : window.findChildren<QLineEdit *>()) {
-        if (isNumber(box->text()))
-            box->installEventFilter(new NarrowDigits(box));
+        if (box->text().contains(number))
+            takeWideDigits(box);
     }
+}
+
+bool takesWideDigits(const QWidget &box)
+{
+    return box.inputMethodHints().testFlag(Qt::ImhPreferNumbers);
+}
+
+QString narrowDigits(QString text)
+{
+    constexpr char16_t widthDifference = u'０' - u'0'; // the signs lie as far apart as the digits
+    for (QChar &character : text) {
+        if (character >= u'－' && character <= u'：')
+            character = QChar(char16_t(character.unicode() - widthDifference));
+    }
+    // What the same keys write where the input method expects words.
+    return text.replace(u'ー', u'-').replace(u'。', u'.');
 }
 
 std::optional<int> numberIn(const QLineEdit *box)

@@ -1,13 +1,18 @@
 #pragma once
 
+#include <QString>
+
 #include <optional>
 
 class QLineEdit;
 class QWidget;
 
-/// Lets the boxes of a window that hold a number take digits of a Japanese input method too: "６０" becomes
-/// "60" as it is typed.
+/// The box is for digits and their signs: "６０" of a Japanese input method becomes "60" as it is typed.
+void takeWideDigits(QLineEdit *box);
+/// The same for all boxes of a window that hold a number or a time now.
 void takeWideDigits(QWidget &window);
+bool takesWideDigits(const QWidget &box);
+QString narrowDigits(QString text);
 
 /// Nothing while the box holds no whole number.
 std::optional<int> numberIn(const QLineEdit *box);

@@ -4,7 +4,6 @@
 #include "input/Input.h"
 #include "input/InputOptions.h"
 #include "operators/Moni8_qa.h"
-#include "options/MessageLog.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 
@@ -30,10 +29,6 @@ TypingBox::TypingBox(Input &input, InputBox *box)
     connect(box, &InputBox::conversionChanged, this, [this] {
         TypingLine::UpdateMonitorLine(this->box, 0, TypingLine::Reach::NotDisplays);
         followConversion();
-    });
-    connect(box, &InputBox::charactersReplaced, this, [](const QStringList &changes) {
-        AddMessageLog(QStringLiteral("他のパソコンで表示できない文字を置き換えました。\n") +
-                      changes.join(QStringLiteral("、")));
     });
     connect(&input.captions, &CaptionSender::lineEnded, this, [this](const InputBox *from) {
         this->input.warnings.reset();

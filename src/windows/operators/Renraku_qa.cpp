@@ -81,9 +81,6 @@ void TFrenraku_qa::connectOptions()
     connect(CheckBox11, &QCheckBox::toggled, this,
             [this](bool on) { changeWindowFlag(*this, Qt::WindowStaysOnTopHint, on); });
     connect(Button1, &QPushButton::clicked, this, &TFrenraku_qa::saveHistory);
-    // Whoever has clicked types on.
-    for (const QAbstractButton *button : findChildren<QAbstractButton *>())
-        connect(button, &QAbstractButton::clicked, RichEdit1, qOverload<>(&QWidget::setFocus));
 }
 
 void TFrenraku_qa::connectPairs()

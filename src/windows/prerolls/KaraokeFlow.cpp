@@ -59,10 +59,9 @@ KaraokeFlow::KaraokeFlow(KaraokeRemote &remote) : remote(remote), flow(*Fkaraoke
         if (!hearsOwnSending())
             Fkaraoke->record(recordLine(QStringLiteral("自分"), caption));
     });
-    connect(Fkaraoke->CheckBox1, &QCheckBox::toggled, this, [this](bool on) { // "記録する"
+    connect(Fkaraoke->CheckBox1, &QCheckBox::toggled, this, [](bool on) { // "記録する"
         if (on)
             askToClear(*Fkaraoke->RichEdit1, QStringLiteral("記録を消去しますか？"));
-        this->remote.takeFocus();
     });
 }
 

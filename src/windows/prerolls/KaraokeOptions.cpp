@@ -76,10 +76,7 @@ void switchOwnSide(const QList<QCheckBox *> &chosen)
 void followKaraokeOptions(KaraokeRemote &lines, KaraokeRemote &characters)
 {
     const auto press = [](const QPushButton *button, KaraokeRemote &remote, const auto &act) {
-        QObject::connect(button, &QPushButton::clicked, &remote, [&remote, act] {
-            act();
-            remote.takeFocus();
-        });
+        QObject::connect(button, &QPushButton::clicked, &remote, act);
     };
     QObject::connect(Fkaraoke->CheckBox58, &QCheckBox::toggled, &lines, showBar);
     press(Fkaraoke->Button3, lines, [] {

@@ -26,8 +26,6 @@ KaraokeRemote::KaraokeRemote(KaraokePage karaokePage) : page(std::move(karaokePa
     connect(page.position, &QSlider::valueChanged, this, &KaraokeRemote::followPosition);
     connect(page.sends, &QCheckBox::toggled, this, &KaraokeRemote::chooseSending);
     connect(page.receives, &QCheckBox::toggled, this, &KaraokeRemote::chooseReceiving);
-    for (const QCheckBox *option : {page.showsHere, page.sends, page.receives})
-        connect(option, &QCheckBox::toggled, this, &KaraokeRemote::takeFocus);
     orvo2e->team->transport.handle(
         page.service, [this](const ReceivedText &received) { receive(received.text()); },
         [this] { return page.receives->isChecked() && !page.sends->isChecked(); });
@@ -50,12 +48,6 @@ void KaraokeRemote::bringPartnerAlong()
     for (int row = endOfLyrics() + 1; row > std::max(captions.KaraokeLine, captions.scroll.firstRow()); --row)
         tellPartner(previousLineWord.toString());
     tellPartner(QString::number(std::max(1, page.position->value()))); // 0 is the line before
-}
-
-void KaraokeRemote::takeFocus()
-{
-    if (page.page->isVisible())
-        page.position->setFocus();
 }
 
 bool KaraokeRemote::eventFilter(QObject * /*slider*/, QEvent *event)
@@ -104,7 +96,8 @@ void KaraokeRemote::goToLine(int step)
 {
     beginLine(step);
     send((step > 0 ? nextLineWord : previousLineWord).toString());
-    takeFocus();
+    if (page.page->isVisible())
+        page.position->setFocus();
 }
 
 void KaraokeRemote::beginLine(int step)

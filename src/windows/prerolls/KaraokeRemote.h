@@ -44,8 +44,6 @@ public:
     void goTo(int position);
     /// The partner's colour comes to where it is here, whatever moves it has missed.
     void bringPartnerAlong();
-    /// The arrow keys move the colour again.
-    void takeFocus();
 
 signals:
     /// The partner was sent a move of this PC: a place in the line, or a word for another line.

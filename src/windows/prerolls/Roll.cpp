@@ -1,6 +1,9 @@
 #include "prerolls/Roll.h"
 
+#include "controls/CleanTyping.h"
+
 #include <QKeyEvent>
+#include <QMimeData>
 #include <QScrollBar>
 #include <QTextBlock>
 
@@ -120,7 +123,9 @@ void Roll::inputMethodEvent(QInputMethodEvent *event)
 
 void Roll::insertFromMimeData(const QMimeData *source)
 {
-    editByHand([&] { QPlainTextEdit::insertFromMimeData(source); });
+    QMimeData clean;
+    clean.setText(cleanTyped(source->text()));
+    editByHand([&] { QPlainTextEdit::insertFromMimeData(&clean); });
 }
 
 void Roll::focusOutEvent(QFocusEvent *event)

@@ -58,10 +58,7 @@ RollFiles::RollFiles()
         ++roll;
         connect(load, &QPushButton::clicked, this, [this, roll] { this->load(roll); });
         connect(save, &QPushButton::clicked, this, [this, roll] { this->save(roll); });
-        connect(clear, &QPushButton::clicked, this, [roll] {
-            RollFiles::clear(roll);
-            Ftemp_mae_qa->FocusVisibleRoll();
-        });
+        connect(clear, &QPushButton::clicked, this, [roll] { RollFiles::clear(roll); });
     }
 }
 
@@ -109,7 +106,6 @@ void RollFiles::save(int number)
         name = QFileInfo(path).fileName();
         showSource(number, name);
     }
-    Ftemp_mae_qa->FocusVisibleRoll();
 }
 
 void RollFiles::clear(int roll)

@@ -334,6 +334,4 @@ void followTemplateOptions()
         if (text.isEmpty() || text.startsWith(u'-'))
             edit->setText(QStringLiteral("0"));
     });
-    for (const auto *button : w.Panel3->findChildren<QAbstractButton *>())
-        QObject::connect(button, &QAbstractButton::clicked, Ftemp_mae_qa, &TFtemp_mae_qa::FocusVisibleRoll);
 }

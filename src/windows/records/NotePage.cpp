@@ -29,17 +29,8 @@ NotePage::NotePage(TFlog_viewer1 &form) : form(form)
     connect(form.Button17, &QPushButton::clicked, this, &NotePage::save);
     connect(form.Button18, &QPushButton::clicked, this, &NotePage::load);
     connect(&loading, &QFutureWatcherBase::finished, this, &NotePage::takeFile);
-    connect(form.Button19, &QPushButton::clicked, this, [this] {
-        this->form.RichEdit8->clear();
-        focusEditor();
-    });
+    connect(form.Button19, &QPushButton::clicked, form.RichEdit8, &QTextEdit::clear);
     connect(form.RichEdit8, &NoteEditor::commandPressed, this, &NotePage::press);
-    // Whoever chooses a format wants to write on.
-    for (const QAbstractButton *choice : std::initializer_list<const QAbstractButton *>{
-             form.RadioButton4, form.RadioButton5, form.RadioButton6, form.RadioButton9, form.RadioButton10,
-             form.RadioButton11, form.CheckBox3, form.CheckBox4, form.CheckBox5, form.CheckBox6,
-             form.CheckBox7, form.CheckBox8})
-        connect(choice, &QAbstractButton::clicked, this, &NotePage::focusEditor);
     for (QLabel *colour : {orvo2e->Label_qb_c1, orvo2e->Label_qb_c2, orvo2e->Label_qb_c3})
         colour->installEventFilter(this);
     form.RichEdit8->document()->setModified(false);
@@ -57,12 +48,6 @@ bool NotePage::eventFilter(QObject *watched, QEvent *event)
         }
     }
     return QObject::eventFilter(watched, event);
-}
-
-void NotePage::focusEditor()
-{
-    if (form.isVisible())
-        form.RichEdit8->setFocus();
 }
 
 void NotePage::show()
@@ -156,7 +141,6 @@ void NotePage::showReferredLine()
         orvo2e->UpDown9->setPosition(displayLine);
     else
         AddMessageLog(QStringLiteral("「【】」内が行数(半角数字)ではありません。"));
-    focusEditor();
 }
 
 void NotePage::applyFormat(QTextCursor selection)
@@ -212,7 +196,6 @@ void NotePage::chooseFont()
         all.mergeCharFormat(changes);
         look.setFont(font);
     }
-    focusEditor();
 }
 
 void NotePage::save()
@@ -226,7 +209,6 @@ void NotePage::save()
             tellUnwritable();
         }
     }
-    focusEditor();
 }
 
 void NotePage::load()
@@ -236,7 +218,6 @@ void NotePage::load()
         loaded = path;
         loading.setFuture(readNote(path));
     }
-    focusEditor();
 }
 
 void NotePage::takeFile()

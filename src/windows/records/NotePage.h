@@ -44,7 +44,6 @@ private:
     void save();
     void load();
     void takeFile();
-    void focusEditor();
 
     TFlog_viewer1 &form;
     TextLook look;

@@ -55,8 +55,6 @@ ReadPage::ReadPage(TFlog_viewer1 &form)
         if (!row.isEmpty())
             form.TrackBar1->setValue(row.toInt());
     });
-    for (const QPushButton *button : {form.Button2, form.Button3})
-        connect(button, &QPushButton::clicked, form.TrackBar1, qOverload<>(&QWidget::setFocus));
     connect(form.pages, &QTabWidget::currentChanged, form.TrackBar1, [&form] {
         if (form.pages->currentWidget() == form.readPage)
             form.TrackBar1->setFocus(); // for the arrow keys

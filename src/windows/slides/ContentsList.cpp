@@ -1,5 +1,7 @@
 #include "slides/ContentsList.h"
 
+#include "platform/KeyRepeats.h"
+
 #include <QApplication>
 #include <QKeyEvent>
 #include <QTextBlock>
@@ -50,11 +52,23 @@ void ContentsList::choose()
     goTo(line + 1);
 }
 
-bool ContentsList::press(int key, Qt::KeyboardModifiers modifiers)
+bool ContentsList::chooses(int key) const
 {
     static const QList<int> choosing{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Delete, Qt::Key_Backspace,
                                      Qt::Key_Home,   Qt::Key_End,   Qt::Key_PageUp, Qt::Key_PageDown};
-    if (key == Qt::Key_F1 || (!onlyF1 && choosing.contains(key)))
+    return key == Qt::Key_F1 || (!onlyF1 && choosing.contains(key));
+}
+
+/// Keys that repeat elsewhere send a page here.
+void ContentsList::keyPressEvent(QKeyEvent *event)
+{
+    if (!KeyRepeats::isRepeat(*event) || !chooses(event->key()))
+        Roll::keyPressEvent(event);
+}
+
+bool ContentsList::press(int key, Qt::KeyboardModifiers modifiers)
+{
+    if (chooses(key))
         choose();
     else if (key == Qt::Key_Down || key == Qt::Key_Up)
         goTo(lineOfCaret() + (key == Qt::Key_Down ? 1 : -1));

@@ -30,12 +30,14 @@ signals:
     void marked(int line);
 
 protected:
+    void keyPressEvent(QKeyEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
     void focusInEvent(QFocusEvent *event) override;
     void focusOutEvent(QFocusEvent *event) override;
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
+    bool chooses(int key) const;
     bool press(int key, Qt::KeyboardModifiers modifiers);
     void goTo(int line);
 

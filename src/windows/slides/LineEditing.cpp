@@ -17,10 +17,6 @@ LineEditing::LineEditing(FormatPanel &panel) : panel(panel)
     followButtons();
     for (QWidget *box : {window.Edit5, window.Edit8})
         box->installEventFilter(this);
-    for (const QWidget *page : {window.TabSheet3, window.TabSheet4, window.TabSheet8}) {
-        for (QRadioButton *choice : page->findChildren<QRadioButton *>())
-            choice->installEventFilter(this);
-    }
 }
 
 void LineEditing::show(const SlidePage &page, int line)
@@ -40,14 +36,6 @@ void LineEditing::followButtons()
 bool LineEditing::eventFilter(QObject *watched, QEvent *event)
 {
     const TF_slide_mae_qb &window = *F_slide_mae_qb;
-    if (event->type() == QEvent::MouseButtonRelease && qobject_cast<QRadioButton *>(watched)) {
-        // The keys go on where the operator types, once the button has taken its click.
-        QWidget *next = window.TabSheet4->isAncestorOf(static_cast<QWidget *>(watched))
-                            ? static_cast<QWidget *>(window.Edit5)
-                            : window.Button6;
-        QMetaObject::invokeMethod(
-            next, [next] { next->setFocus(); }, Qt::QueuedConnection);
-    }
     if (event->type() != QEvent::KeyPress)
         return false;
     const int key = static_cast<QKeyEvent *>(event)->key();

@@ -103,7 +103,6 @@ void ScriptDesk::followButtons()
             if (!isLoaded || endsFlow())
                 return;
             this->change(change);
-            contents().setFocus();
         });
     }
     connect(window.Button75, &QPushButton::clicked, this, &ScriptDesk::copy);
@@ -112,7 +111,6 @@ void ScriptDesk::followButtons()
         if (!F_slide_editer->CheckBox12->isChecked())
             AddMessageLog(QStringLiteral("「連続コピー」のチェックが入っていない時は初期化は不要です。"));
         copied.clear();
-        contents().setFocus();
     });
     connect(window.Button4, &QPushButton::clicked, this, [this] { // "ﾛｰﾙ初期化"
         if (endsFlow())
@@ -127,8 +125,6 @@ void ScriptDesk::followButtons()
     });
     connect(window.CheckBox13, &QCheckBox::toggled, this,
             &ScriptDesk::showContents); // "^[ ]ルビ指定を除いて目次にする。"
-    for (const QCheckBox *option : {window.CheckBox13, window.CheckBox14})
-        connect(option, &QCheckBox::clicked, this, [] { contents().setFocus(); });
 }
 
 bool ScriptDesk::hasScript() const
@@ -181,7 +177,6 @@ void ScriptDesk::copy()
     if (!F_slide_editer->CheckBox12->isChecked())
         copied.clear();
     copied.append(text.pages().page());
-    contents().setFocus();
 }
 
 void ScriptDesk::paste()
@@ -191,7 +186,6 @@ void ScriptDesk::paste()
     if (copied.isEmpty())
         return AddMessageLog(QStringLiteral("ページをコピーしてから貼り付けてください。"));
     change([this](CaretText &text) { text.paste(copied); });
-    contents().setFocus();
 }
 
 void ScriptDesk::undo()

@@ -55,7 +55,6 @@ ScriptFiles::ScriptFiles(ScriptDesk &desk, const FormatPage &formats) : desk(des
             if (!this->desk.hasScript() || this->desk.endsFlow())
                 return;
             (this->*save)();
-            F_slide_editer->RichEdit8->setFocus();
         });
     }
 }

@@ -57,7 +57,6 @@ void ScriptTimes::followFlow()
     connect(window.Button33, &QPushButton::clicked, this, [this] { // "停止"
         flow.stop();
         showState();
-        focusContents();
     });
     connect(window.Button39, &QPushButton::clicked, this, [this] { // "時間修正"
         if (!desk.hasScript() || endWriting(writingWasOn))
@@ -71,7 +70,6 @@ void ScriptTimes::followFlow()
         desk.goTo(desk.script().pages().current() + 1);
         awaitNext();
     });
-    connect(window.CheckBox7, &QCheckBox::clicked, this, focusContents); // "時刻指定"
 }
 
 /// "自動で流さず、手動で１ページづつ時間を書き込む。"

@@ -51,22 +51,18 @@ void TF_slide_mae::followLook()
 {
     look.add({RichEdit3, RichEdit4, RichEdit7});
     look.chooseFont(Button4, FontDialog1);
-    connect(&look, &TextLook::fontChosen, this, &TF_slide_mae::FocusActiveRoll);
     const auto chooseColour = [this](const QPushButton *button, ColorDialog &dialog) {
         connect(button, &QPushButton::clicked, this, [this, &dialog] {
             dialog.execute(this);
             activate(active);
-            FocusActiveRoll();
         });
     };
     chooseColour(Button5, ColorDialog2); // "全体"
     chooseColour(Button9, ColorDialog1); // "カーソル位置"
 
-    connect(CheckBox2, &QCheckBox::clicked, this, &TF_slide_mae::FocusActiveRoll); // "追加"
-    connect(CheckBox8, &QCheckBox::toggled, this, [this](bool blue) {              // "青数字"
+    connect(CheckBox8, &QCheckBox::toggled, this, [this](bool blue) { // "青数字"
         for (QLabel *label : {Label2, Label4})
             setColour(label, QPalette::WindowText, blue ? Qt::blue : Qt::red);
-        FocusActiveRoll();
     });
 }
 
@@ -76,7 +72,6 @@ void TF_slide_mae::followErasing()
     const auto follow = [this](const QPushButton *button, const QString &page) {
         connect(button, &QPushButton::clicked, this, [this, page] {
             F_slide_mae_qb->link->send({page, {QStringLiteral(",,,,,,,,,,")}}, sendingWindow);
-            FocusActiveRoll();
         });
     };
     follow(Button10, QStringLiteral("-----同じ背景画で消去：,,同じ,,,,,,,0,0,0,0,,,,"));

@@ -98,19 +98,12 @@ void TF_slide_mae_qb::followContents()
 
 void TF_slide_mae_qb::followDisplayButtons()
 {
-    connect(Button1, &QPushButton::clicked, this, [this] { // "表示"
-        ShowSlideOnOwnDisplay();
-        focusContents();
-    });
-    connect(Button2, &QPushButton::clicked, this, [this] { // "消去"
-        display->clear();
-        focusContents();
-    });
-    connect(Button17, &QPushButton::clicked, this, [this] { // "枠無"
+    connect(Button1, &QPushButton::clicked, this, &TF_slide_mae_qb::ShowSlideOnOwnDisplay); // "表示"
+    connect(Button2, &QPushButton::clicked, this, [this] { display->clear(); });            // "消去"
+    connect(Button17, &QPushButton::clicked, this, [this] {                                 // "枠無"
         display->EnterSlideDisplay();
         ShowSlideOnOwnDisplay();
         activateWindow();
-        focusContents();
     });
 }
 
@@ -142,8 +135,6 @@ void TF_slide_mae_qb::followLook()
             setColour(label, QPalette::WindowText, blue ? Qt::blue : Qt::red);
     });
     connect(CheckBox11, &QCheckBox::toggled, Image1, &QWidget::setVisible); // "自分に表示"
-    for (const QCheckBox *option : {CheckBox1, CheckBox5, CheckBox6, CheckBox11})
-        connect(option, &QCheckBox::clicked, this, &TF_slide_mae_qb::focusContents);
 }
 
 void TF_slide_mae_qb::takeMainWindow()

@@ -66,7 +66,6 @@ SourceText::SourceText() : search(controls())
     connect(window.Button103, &QPushButton::clicked, this, [] { // "消去"
         F_slide_editer->RichEdit9->clear();
         F_slide_editer->Label104->setText(QStringLiteral("消去"));
-        F_slide_editer->RichEdit9->setFocus();
     });
     connect(window.CheckBox15, &QCheckBox::toggled, this, [](bool on) { // "ｴﾗｰ文追加"
         if (on)

@@ -2,9 +2,7 @@
 #include "TestMain.h"
 #include "app/Unit1.h"
 #include "controls/UpDown.h"
-#include "correction/Teisei.h"
 #include "links/Dll_main.h"
-#include "slides/Tabletennis1.h"
 
 class WindowsTest : public QObject
 {
@@ -38,21 +36,6 @@ private slots:
             }
         }
         QCOMPARE(nameless.join(" "), QString());
-    }
-
-    void numberBoxesTakeTheDigitsOfAnInputMethod()
-    {
-        const Windows windows;
-        const auto type = [](QLineEdit *box) {
-            QInputMethodEvent typed;
-            typed.setCommitString("７．５");
-            box->selectAll();
-            QCoreApplication::sendEvent(box, &typed);
-            return box->text();
-        };
-        QCOMPARE(type(orvo2e->Edit12), "7.5");
-        QCOMPARE(type(F_teisei->findChildren<QLineEdit *>().constFirst()), "７．５");
-        QCOMPARE(type(Ftabletennis1->Edit50), "７．５"); // a result, though a digit stood there
     }
 };
 

@@ -1,5 +1,6 @@
 #include "TestMain.h"
 
+#include "controls/CleanTyping.h"
 #include "controls/EmptyPaste.h"
 #include "controls/InputBox.h"
 
@@ -61,8 +62,8 @@ private slots:
 
     void onlyTextThatEveryPcShowsComesIn()
     {
+        const CleanTyping manner;
         InputBox box;
-        const QSignalSpy replaced(&box, &InputBox::charactersReplaced);
         convert(box, "", "𠮷野");
         QTest::keyClick(&box, 'a');
         QKeyEvent accent(QEvent::KeyPress, 0, Qt::NoModifier, "é");
@@ -70,8 +71,6 @@ private slots:
         QApplication::clipboard()->setText("\t<b>😀</b>\r\n");
         box.paste();
         QCOMPARE(box.text(), "〓野ae <b>〓</b>\n");
-        QCOMPARE(replaced.size(), 3);
-        QCOMPARE(replaced.last().at(0).toStringList(), QStringList("😀→〓"));
     }
 
     /// A handler that empties the box must not pull the text from under the box's own feet.

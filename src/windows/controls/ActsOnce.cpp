@@ -1,0 +1,38 @@
+#include "controls/ActsOnce.h"
+
+#include <QApplication>
+#include <QDialog>
+#include <QKeyEvent>
+#include <QPushButton>
+
+namespace {
+
+bool isCommand(int key)
+{
+    return key == Qt::Key_Return || key == Qt::Key_Enter || key == Qt::Key_Escape ||
+           (key >= Qt::Key_F1 && key <= Qt::Key_F12 && key != Qt::Key_F11);
+}
+
+} // namespace
+
+ActsOnce::ActsOnce()
+{
+    qApp->installEventFilter(this);
+}
+
+bool ActsOnce::eventFilter(QObject *watched, QEvent *event)
+{
+    switch (event->type()) {
+    case QEvent::KeyPress: {
+        const auto *key = static_cast<QKeyEvent *>(event);
+        const bool pressesButton = key->key() == Qt::Key_Space && qobject_cast<QAbstractButton *>(watched);
+        return KeyRepeats::isRepeat(*key) && (isCommand(key->key()) || pressesButton);
+    }
+    case QEvent::MouseButtonDblClick: { // it comes in the place of the second press
+        const auto *button = qobject_cast<QPushButton *>(watched);
+        return button && !stepButtons.contains(button) && !qobject_cast<QDialog *>(button->window());
+    }
+    default:
+        return false;
+    }
+}
