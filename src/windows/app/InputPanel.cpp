@@ -1,6 +1,7 @@
 #include "app/InputPanel.h"
 
 #include "app/Unit1.h"
+#include "controls/Messages.h"
 #include "controls/Panes.h"
 #include "options/MessageLog.h"
 #include "stage/Stage.h"
@@ -41,6 +42,7 @@ InputPanel::InputPanel()
     setPaneSize(orvo2e->Panel23, 200);
     followRows(orvo2e->Edit6);
     followRows(orvo2e->Edit96);
+    connect(orvo2e->RichEdit1, &InputBox::keyReleased, this, &InputPanel::tellOfMoreRows);
 
     // "表示用", "１人入力", "２人入力"
     const auto choose = [this](QRadioButton *button, void (InputPanel::*mode)()) {
@@ -76,6 +78,16 @@ void InputPanel::followRows(QLineEdit *box)
         LayoutInputPanel();
         emit displayResized();
     });
+}
+
+/// Once, when the beginning of a sentence has left a box of one row.
+void InputPanel::tellOfMoreRows()
+{
+    const bool wraps = orvo2e->RichEdit1->document()->firstBlock().lineCount() > 1;
+    const bool canChoose = !orvo2e->Edit96->isHidden(); // "入力部の行数"
+    if (wraps && canChoose && rowsIn(orvo2e->Edit96) == 1 && !std::exchange(knowsOfMoreRows, true))
+        showHint(*orvo2e->RichEdit1,
+                 QStringLiteral("「表示1」ページの「入力部の行数」を増やすと、長い文も全部見えます。"));
 }
 
 void InputPanel::SetDisplayOnlyMode()

@@ -41,4 +41,7 @@ private:
     void setPersons(Persons persons);
     void followRows(QLineEdit *box);
     void placeControls();
+    void tellOfMoreRows();
+
+    bool knowsOfMoreRows = false;
 };

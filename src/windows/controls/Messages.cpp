@@ -4,6 +4,7 @@
 #include <QMessageBox>
 #include <QPushButton>
 #include <QTimer>
+#include <QToolTip>
 
 namespace {
 
@@ -27,8 +28,10 @@ bool showBox(QMessageBox::Icon icon, const QString &text, bool question, int sec
         box.exec();
         return true;
     }
-    const QPushButton *yes = box.addButton(QStringLiteral("はい"), QMessageBox::YesRole);
-    box.setEscapeButton(box.addButton(QStringLiteral("いいえ"), QMessageBox::NoRole));
+    QPushButton *yes = box.addButton(QStringLiteral("はい"), QMessageBox::YesRole);
+    QPushButton *no = box.addButton(QStringLiteral("いいえ"), QMessageBox::NoRole);
+    box.setEscapeButton(no);
+    box.setDefaultButton(icon == QMessageBox::Warning ? no : yes);
     box.exec();
     return box.clickedButton() == yes;
 }
@@ -43,6 +46,17 @@ void showMessage(const QString &text, int seconds)
 bool askYesNo(const QString &question)
 {
     return showBox(QMessageBox::Question, question, true);
+}
+
+bool askBeforeHarm(const QString &question)
+{
+    return showBox(QMessageBox::Warning, question, true);
+}
+
+void showHint(QWidget &box, const QString &text)
+{
+    const int timeToRead = 2000 + 100 * static_cast<int>(text.size()); // ms
+    QToolTip::showText(box.mapToGlobal(box.rect().bottomLeft()), text, &box, {}, timeToRead);
 }
 
 MessageAnswers::MessageAnswers(bool yes) : yes(yes), previous(answers)

@@ -1,6 +1,7 @@
 #include "input/UndoneCaption.h"
 
 #include "app/Unit1.h"
+#include "controls/Messages.h"
 #include "input/InputOptions.h"
 #include "operators/Sub_input_qa.h"
 #include "records/InputRecord.h"
@@ -41,8 +42,10 @@ std::optional<QString> takeBack(InputBox &box, bool appendAtEnd)
 {
     recordOwn(recordNameOf(box));
     std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
-    if (!caption)
+    if (!caption) {
+        showHint(box, QStringLiteral("戻せる文がありません。訂正や消去より前の文は戻せません。"));
         return {};
+    }
     const QString text = withCaption(box.toPlainText(), *caption, appendAtEnd);
     QTextCursor cursor = box.textCursor();
     cursor.select(QTextCursor::Document);
