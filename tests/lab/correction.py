@@ -1,5 +1,7 @@
 """An operator mends an error that the hall reads, while a colleague types on."""
 
+import time
+
 
 def run(lab):
     one, two, hall = lab.pcs("one", "two", "hall")
@@ -28,3 +30,19 @@ def run(lab):
     two.type("ね\n")
     lab.see("こんにちは", "はじめますね", on=[hall])
     lab.see("こんにちは", "はじめますね◆", on=[one])
+
+    # Whoever has missed captions doesn't take them from the others.
+    one.click("ワ")
+    one.click("止")
+    one.pull_cable()
+    two.type("\nmissed\n")
+    lab.see("missed", on=[hall])
+    time.sleep(1)
+    one.plug_in()
+    time.sleep(3)  # until then the systems take each other for gone
+    before = hall.picture()
+    one.click("送")
+    one.wait(lambda: one.controls("いいえ") or hall.picture() != before, "“送” has done something")
+    one.press("Return")
+    time.sleep(1)
+    assert hall.picture() == before, hall.display()

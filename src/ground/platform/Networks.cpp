@@ -2,9 +2,22 @@
 
 #include <QNetworkInterface>
 
+#include <algorithm>
+
 bool isOwnAddress(const QHostAddress &address)
 {
     return address.isLoopback() || QNetworkInterface::allAddresses().contains(address);
+}
+
+bool isConnected(const QHostAddress &address)
+{
+    const QList<QNetworkInterface> interfaces = QNetworkInterface::allInterfaces();
+    return std::any_of(interfaces.begin(), interfaces.end(), [&address](const QNetworkInterface &interface) {
+        const QList<QNetworkAddressEntry> entries = interface.addressEntries();
+        return interface.flags().testFlag(QNetworkInterface::IsRunning) &&
+               std::any_of(entries.begin(), entries.end(),
+                           [&address](const QNetworkAddressEntry &entry) { return entry.ip() == address; });
+    });
 }
 
 bool reachesManyPcs(const QHostAddress &address)

@@ -7,5 +7,8 @@ class QHostAddress;
 /// One of this PC's own, loopback included.
 bool isOwnAddress(const QHostAddress &address);
 
+/// One of this PC's own, on a network that it reaches: an adapter can keep it when its cable is pulled.
+bool isConnected(const QHostAddress &address);
+
 /// Not one PC's: what goes there, a whole network or a group of PCs hears.
 bool reachesManyPcs(const QHostAddress &address);

@@ -9,6 +9,7 @@
 #include "options/OptionRules.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
+#include "team/Team.h"
 #include "team/TeamOptions.h"
 
 WordProcessorScreen::WordProcessorScreen(Stage &stage) : stage(stage), text(stage)
@@ -108,8 +109,13 @@ void WordProcessorScreen::sendLines()
         explainOption(QStringLiteral("「送」ボタン修正は、「通訳二人入力時は使用できません。"));
         return;
     }
+    const bool sends =
+        !orvo2e->team->missedCaptions.belongOnDisplay() ||
+        askBeforeHarm(QStringLiteral("通信が切れていた間の他の人の文は、この画面にありません。\n"
+                                     "送ると、その文が全員の表示から消えます。送りますか？"));
     orvo2e->CheckBox85->setChecked(false);
-    stage.SendCorrection();
+    if (sends)
+        stage.SendCorrection();
     orvo2e->inputPanel->focusInput();
 }
 

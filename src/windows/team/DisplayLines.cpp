@@ -131,8 +131,10 @@ void DisplayLines::showWaiting()
 void DisplayLines::showDue()
 {
     for (const DropPrevention::Line &line : dropPrevention.takeDue(DropPrevention::Clock::now())) {
-        if (line.afterGap)
+        if (line.afterGap) {
+            team.missedCaptions.note();
             reportGap(line.memberSlot);
+        }
         show({line.text, line.sender});
     }
     if (const auto rest = dropPrevention.restOfWait(DropPrevention::Clock::now()))

@@ -15,6 +15,7 @@
 #include "team/MemberList.h"
 #include "team/MemberSearch.h"
 #include "team/Membership.h"
+#include "team/MissedCaptions.h"
 #include "team/MonitorLines.h"
 #include "team/OwnAddress.h"
 #include "team/PartnerLink.h"
@@ -89,5 +90,6 @@ public:
     DisplayLines displayLines{*this};
     EditCommands editCommands{*this};
     HeldCaptions heldCaptions;
+    MissedCaptions missedCaptions;
     Corrections corrections{*this};
 };

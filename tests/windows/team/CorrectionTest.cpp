@@ -81,6 +81,24 @@ private slots:
                  "$null$ 一行目 二行目 三行目です。 二つ の行 ＜エラー＞行数違い！");
     }
 
+    void whoHasMissedCaptionsIsAskedBeforeTheyLeaveAllDisplays()
+    {
+        MessageAnswers answers(false);
+        const auto sends = [this] {
+            orvo2e->Button14->click(); // "送"
+            return !team->takeSent().filter(":6713 ").isEmpty();
+        };
+        team->addMember(1, "10.0.0.5", "PC5");
+        orvo2e->CheckBox60->setChecked(true); // "「送」ボタン修正を使う"
+        orvo2e->Button12->click();
+        orvo2e->team->missedCaptions.note();
+        QVERIFY(!sends());
+        for (int row = 0; row < orvo2e->stage->captions.scroll.DisplayLineCount(); ++row)
+            team->hear(Service::Display, "$改行$");
+        QVERIFY(sends());
+        QCOMPARE(answers.texts.size(), 1);
+    }
+
     void captionsAreNotBuriedUnderACorrection()
     {
         for (const char *line : {"一行目", "$null$", "二行目"})
