@@ -1,4 +1,5 @@
-"""An operator draws over the captions. How soon does the audience see each stroke?"""
+"""An operator draws over the captions. How soon does the audience see each stroke? And the captions that
+were held for it go on, whatever becomes of that operator."""
 
 import statistics
 import time
@@ -8,8 +9,19 @@ from lab import changes
 STROKES = 100
 
 
+def hold_ends(one, two, hall, mishap, seconds):
+    one.click("再描画＆停止")
+    time.sleep(1)
+    held = hall.picture()
+    two.type("\nheld\n")
+    time.sleep(2)
+    assert hall.picture() == held, "the captions move under the pen"
+    mishap()
+    hall.wait(lambda: hall.picture() != held, "the captions move again", seconds)
+
+
 def run(lab):
-    one, hall = lab.pcs("one", "hall")
+    one, two, hall = lab.pcs("one", "two", "hall")
     lab.start()
     for pc in lab.all:
         pc.use_all_functions()
@@ -43,3 +55,8 @@ def run(lab):
     lab.figure("pen to the partner's display, median", statistics.median(delays), "ms")
     lab.figure("pen to the partner's display, longest", max(delays), "ms")
     assert statistics.median(delays) < 50
+
+    two.click("入力部")
+    hold_ends(one, two, hall, lambda: two.pair_with("one"), 5)
+    one.pair_with("hall")
+    hold_ends(one, two, hall, one.kill, 30)

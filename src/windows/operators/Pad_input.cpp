@@ -3,6 +3,7 @@
 #include "app/Unit1.h"
 #include "controls/Panes.h"
 #include "operators/CutSheetBand.h"
+#include "operators/DrawingHold.h"
 #include "operators/PenPoint.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
@@ -62,6 +63,7 @@ void TFpad_input::begin()
     cutSheet.clear(firstCutSheet, paperColour(), devicePixelRatioF());
     ClearPadImages();
     band = std::make_unique<CutSheetBand>();
+    hold = std::make_unique<DrawingHold>();
     connectButtons();
     connectOptions();
     orvo2e->team->transport.handle(Service::Pad, [this](const ReceivedText &received) { receive(received); });
@@ -206,6 +208,7 @@ void TFpad_input::drawAt(const Canvas *canvas, QPoint point, bool draws)
 
 void TFpad_input::moveStagePen(const PenPoint &point)
 {
+    hold->prolong();
     if (!point.draws)
         return stage.moveTo(point.at);
     stage.lineTo(point.at, pen());
@@ -248,14 +251,13 @@ void TFpad_input::cutOut(const QRect &part)
 void TFpad_input::StopScrollForDrawing()
 {
     releaseAgain.stop();
-    orvo2e->stage->captions.showEnd();
-    orvo2e->stage->captions.holdScroll();
+    hold->begin();
     tellPartner(QStringLiteral("624:true:「手書き」ウインドのスクロール停止命令"));
 }
 
 void TFpad_input::ResumeScrollAfterDrawing()
 {
-    orvo2e->stage->captions.releaseScroll();
+    hold->end();
     tellPartner(release);
     releaseAgain.start();
 }

@@ -8,6 +8,7 @@
 #include <memory>
 
 class CutSheetBand;
+class DrawingHold;
 struct PenPoint;
 struct ReceivedText;
 
@@ -30,6 +31,8 @@ public:
 
     /// Takes a part of the display to draw on.
     void cutOut(const QRect &part);
+
+    std::unique_ptr<DrawingHold> hold;
 
 protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
@@ -56,7 +59,7 @@ private:
     /// Where the cut sheet lies on the stage.
     QRect CutSheetRect;
     std::unique_ptr<CutSheetBand> band;
-    /// The captions of the partner's audience would stand still for good if that datagram were lost.
+    /// The captions of the partner's audience would go on standing still if that datagram were lost.
     QTimer releaseAgain;
 };
 

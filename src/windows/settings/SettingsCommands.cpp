@@ -4,6 +4,7 @@
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
+#include "operators/DrawingHold.h"
 #include "operators/Pad_input.h"
 #include "options/MessageLog.h"
 #include "platform/Fonts.h"
@@ -151,12 +152,6 @@ void refreshCover()
         Fcover_1st->Image1->setImage(orvo2e->Image7->image());
 }
 
-void drawOnDisplay()
-{
-    orvo2e->stage->captions.showEnd();
-    orvo2e->stage->captions.holdScroll();
-}
-
 } // namespace
 
 std::vector<SettingsEntry> settingsCommands()
@@ -207,8 +202,8 @@ std::vector<SettingsEntry> settingsCommands()
                       {"6", pad.RadioButton14},
                       {"7", pad.RadioButton15},
                       {"8", pad.RadioButton16}})},
-        {624, whenTrue(drawOnDisplay)},
-        {625, whenTrue([] { orvo2e->stage->captions.releaseScroll(); })},
+        {624, whenTrue([] { Fpad_input->hold->begin(); })},
+        {625, whenTrue([] { Fpad_input->hold->end(); })},
         {626, whenTrue(refreshCover)},
     };
 }

@@ -131,6 +131,7 @@ void PartnerLink::carryOut(const PartnerStep &step)
     if (step.captionName) {
         team.titles.setPartner(*step.captionName);
         orvo2e->RichEdit27->clear(); // nobody finishes what a former partner was typing
+        emit partnerChanged();
     }
     showButtons();
 }

@@ -38,6 +38,10 @@ public:
 
     void HandlePartnerMessage(const QString &text);
 
+signals:
+    /// A pair has begun or ended.
+    void partnerChanged();
+
 private:
     void carryOut(const PartnerStep &step);
     void send(const PartnerMail &mail);

@@ -1,5 +1,6 @@
 #include "WholeProgram.h"
 
+#include "operators/DrawingHold.h"
 #include "operators/Pad_input.h"
 
 /// This PC is 10.0.0.1; its partner is 10.0.0.5.
@@ -98,6 +99,34 @@ private slots:
         releases();
         QTest::qWait(600);
         QCOMPARE(releases(), 0);
+    }
+
+    void heldCaptionsGoOnWithoutThePartner()
+    {
+        const auto isHeld = [this] {
+            for (const char *caption : {"$改行$", "待つ"})
+                program->hear(Service::Display, caption);
+            return !orvo2e->stage->captions.isMoving();
+        };
+        const auto hold = [this] {
+            for (const char *line : {"$set$999:＜番号付き表示設定ファイル２＞", "$set$624:true:", "$end$"})
+                program->hear(Service::Monitor, line);
+        };
+        Fpad_input->CheckBox1->setChecked(true); // "パートナーから受信する。"
+        QTimer &penRests = Fpad_input->hold->penRests;
+        hold();
+        QVERIFY(isHeld());
+        penRests.setInterval(10);
+        QTRY_VERIFY(!isHeld());
+
+        penRests.setInterval(60000);
+        hold();
+        QTest::qWait(50);
+        const int rest = penRests.remainingTime();
+        program->hear(Service::Pad, "1000020");
+        QVERIFY(penRests.remainingTime() > rest);
+        program->hear(Service::Partner, "10.0.0.5,10.0.0.1,表示,Can-Partner,Ans");
+        QVERIFY(!isHeld());
     }
 
     void withoutPartnerNothingIsSent()
