@@ -38,6 +38,11 @@ std::vector<SettingsLine> preRollLineFrom(const QString &line)
     return settings;
 }
 
+bool hasTickerSettings(const QString &line)
+{
+    return line.contains(u",500:") && line.contains(u",501:");
+}
+
 bool fitsPreRollLine(const QString &text)
 {
     return !text.contains(u',') && !text.contains(u':') && byteLength(text) <= longestTickerValue;

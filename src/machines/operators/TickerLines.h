@@ -24,5 +24,7 @@ std::optional<SettingsLine> tickerLineFrom(const QString &line);
 /// "休憩です,500:100,501:640". The text stands there as it is.
 QString preRollLineText(const QString &text, const std::vector<SettingsLine> &settings);
 std::vector<SettingsLine> preRollLineFrom(const QString &line);
+/// Whether a line of a pre-roll is such a one.
+bool hasTickerSettings(const QString &line);
 /// Whether the text comes back whole from a pre-roll line.
 bool fitsPreRollLine(const QString &text);

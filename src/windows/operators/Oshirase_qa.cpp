@@ -119,7 +119,7 @@ void TFoshirase_qa::StopTelop()
     run->stop();
     run->reset();
     EndTelop();
-    Image2->clear();
+    Image2->hide(); // without its text it would only cover the captions
 }
 
 void TFoshirase_qa::showNextFrame()

@@ -5,6 +5,7 @@
 #include "operators/Oshirase_qa.h"
 #include "operators/TickerLines.h"
 #include "options/MessageLog.h"
+#include "prerolls/RollTelop.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "records/InputRecord.h"
 #include "team/GroupMail.h"
@@ -189,6 +190,7 @@ void TickerLink::AppendTelopPreRollLine()
     if (Foshirase_qa->CheckBox7->isChecked())
         std::transform(basics.begin(), basics.end(), std::back_inserter(lines), lineOf);
     Ftemp_mae_qa->RichEdit1->appendPlainText(preRollLineText(text, lines));
+    checkTelopOptions(1);
     if (!fitsPreRollLine(text))
         AddMessageLog(
             QStringLiteral(

@@ -3,6 +3,7 @@
 #include "app/Unit1.h"
 #include "input/FunctionKeys.h"
 #include "input/Input.h"
+#include "operators/TickerLines.h"
 #include "prerolls/BlockDisplay.h"
 #include "prerolls/DisplayCommands.h"
 #include "prerolls/RollCaptions.h"
@@ -41,6 +42,8 @@ RollSending sendingOf(int roll)
 
 bool sendLine(int roll, const QString &line)
 {
+    if (hasTickerSettings(line) && !checkTelopOptions(roll)) // the audience would read the numbers
+        return false;
     if (isTelopRoll(roll))
         showTelop(line);
     else if (roll == 2 && Ftemp_mae_qa->CheckBox14->isChecked()) // "背景画を送信": "画を送信"

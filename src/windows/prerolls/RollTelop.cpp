@@ -2,6 +2,7 @@
 
 #include "operators/Oshirase_qa.h"
 #include "operators/TickerLink.h"
+#include "options/MessageLog.h"
 #include "prerolls/Temp_mae_qa.h"
 
 #include <array>
@@ -45,6 +46,18 @@ bool isTelopRoll(int roll)
 {
     const std::array options{Ftemp_mae_qa->CheckBox6, Ftemp_mae_qa->CheckBox7, Ftemp_mae_qa->CheckBox8};
     return options.at(roll - 1)->isChecked();
+}
+
+bool checkTelopOptions(int roll)
+{
+    const bool areSet = isTelopRoll(roll) && Ftemp_mae_qa->CheckBox23->isChecked();
+    if (!areSet)
+        AddMessageLog(
+            QStringLiteral("設定付きのテロップ文を流すには、「テンプレート・前ロール」の「ﾃﾛｯﾌﾟ」ページで、"
+                           "「送信する前ロール」の「%1」と「カンマで区切った設定も送信する。」に"
+                           "チェックを入れてください。")
+                .arg(QChar(u'０' + roll)));
+    return areSet;
 }
 
 void showTelop(const QString &line)

@@ -3,6 +3,7 @@
 #include "controls/WindowPlace.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/TickerLink.h"
+#include "prerolls/RollKeys.h"
 #include "prerolls/Temp_mae_qa.h"
 
 /// This PC is 10.0.0.1 with the member 10.0.0.5.
@@ -89,7 +90,7 @@ private slots:
         QTRY_VERIFY(strip->textLeft() < strip->width() - 50);
         hearBatch({"504:会議:表示文字列", "900:true:表示"});
         QVERIFY(strip->textLeft() > strip->width() - 50);
-        hearBatch({"504::表示文字列", "901:true:停止"});
+        hearBatch({"504::表示文字列", "505:false:終了時消さない", "901:true:停止"});
         QVERIFY(!runs());
 
         Foshirase_qa->CheckBox13->setChecked(true); // "設定を受信しない"
@@ -122,6 +123,18 @@ private slots:
         for (int time = 0; time < 2; ++time)
             Foshirase_qa->link->PlayTelopLine("休憩,521:true,505:true");
         QVERIFY(!Foshirase_qa->CheckBox5->isChecked()); // "テロップウィンドを消す(*2)"
+    }
+
+    void noAudienceReadsTheSettingsOfAPreRollLine()
+    {
+        Foshirase_qa->Button7->click();
+        QVERIFY(program->messages().contains("「送信する前ロール」の「１」"));
+        Ftemp_mae_qa->RichEdit1->moveCursor(QTextCursor::End);
+        QVERIFY(!sendLineAtCaret(1));
+        QVERIFY(!program->shown().contains("休憩"));
+        for (QCheckBox *option : {Ftemp_mae_qa->CheckBox6, Ftemp_mae_qa->CheckBox23})
+            option->setChecked(true);
+        QVERIFY(sendLineAtCaret(1) && runs());
     }
 
     void thePartnersTickerFollowsWhatIsTyped()
