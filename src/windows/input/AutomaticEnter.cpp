@@ -6,6 +6,7 @@
 #include "input/ExamDesk.h"
 #include "input/InputOptions.h"
 #include "input/InputWarnings.h"
+#include "input/TypingLine.h"
 #include "stage/Stage.h"
 #include "typing/InputCounts.h"
 
@@ -57,6 +58,8 @@ void AutomaticEnter::send(InputBox *box)
     // What is too long is for the operator to shorten: asking again at every key would not help.
     if (!exams.finishLine(box))
         orvo2e->stage->UndoneSinceSend = true;
+    // No key follows that would tell the team.
+    TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::NotDisplays);
 }
 
 void AutomaticEnter::sendOverdue(InputBox *box)

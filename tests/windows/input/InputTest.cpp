@@ -245,6 +245,11 @@ private slots:
         emit Fsub_input_qa->Timer1.timeout();
         QCOMPARE(takeCaptions(), QStringList({"他の文", "本日は、晴れです"}));
         QCOMPARE(box->text(), "");
+        convert("", "二");
+        QCOMPARE(takeSent(6721).last().section(',', 1), "二");
+        for (int tick = 0; tick < 2; ++tick)
+            emit Fsub_input_qa->Timer1.timeout();
+        QCOMPARE(lastMonitorLine(), "|");
     }
 
     void aWaitingLineWarns()
