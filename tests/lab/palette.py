@@ -1,7 +1,7 @@
 """Three typists, a corrector between them and the audience, and a display.
 
 Every line has a mistake at its end. The corrector takes it away before the audience reads it. VARNEL_MINUTES=10
-lets them work for ten minutes."""
+lets them work for ten minutes. Then the corrector's PC dies."""
 
 import os
 import re
@@ -87,8 +87,9 @@ def lines_pass_through(lab, corrector, typing):
         own = [name for name, _ in shown if name[0] == letter]
         assert own == sorted(own), f"the lines of {letter} are out of order"
     lab.figure("lines that were corrected", len(shown), "")
-    arrived = {datagram.bytes.decode("cp932")[:4]: datagram.time for datagram in lab.network.take()
-               if (datagram.receiver, datagram.port) == (lab.all[-1].number, 6711)}
+    arrived = {name: datagram.time for datagram in lab.network.take()
+               if (datagram.receiver, datagram.port) == (lab.all[-1].number, 6711)
+               for name in re.findall(r"[abc]\d{3}", datagram.bytes.decode("cp932"))}
     lab.figure("the corrector's Enter to the hall's cable, median",
                statistics.median(1000 * (arrived[name] - when) for name, when in sent.items()), "ms")
     for key, pressed in (("the typist's Enter", finished), ("the corrector's Enter", sent)):
@@ -96,6 +97,29 @@ def lines_pass_through(lab, corrector, typing):
         lab.figure(f"{key} to the audience, median", statistics.median(delays), "ms")
         lab.figure(f"{key} to the audience, 99 of 100", delays[len(delays) * 99 // 100], "ms")
         lab.figure(f"{key} to the audience, longest", delays[-1], "ms")
+
+
+def corrector_dies(lab, corrector, one, two, hall):
+    def is_told(typist):
+        return "応答しません" in typist.notices()
+
+    lab.see_the_same(on=[one, hall])
+    before = hall.picture()
+    one.type("slow\n")
+    time.sleep(6)
+    assert not is_told(one), "a slow corrector is taken for a dead one"
+
+    corrector.kill()
+    for typist in (one, two):
+        typist.type("lost\n")
+        typist.wait(lambda: is_told(typist), "the typist learns it", 10)
+        assert hall.picture() == before, "the audience reads what nobody has corrected"
+        typist.on_page("訂正", "入力をパレットに送信する")  # as the notice says
+        typist.type("\nagain\n")
+        lab.see("again◆", on=[hall])
+        hall.wait(lambda: before != hall.picture() == one.picture(), "the audience reads on")
+        time.sleep(1)
+        before = hall.picture()
 
 
 def run(lab):
@@ -111,3 +135,4 @@ def run(lab):
         pc.on_page("訂正", "入力をパレットに送信する")
         pc.click("入力部")
     lines_pass_through(lab, corrector, typing)
+    corrector_dies(lab, corrector, one, two, hall)

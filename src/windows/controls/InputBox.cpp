@@ -55,6 +55,21 @@ void InputBox::replace(qsizetype position, qsizetype count, const QString &text)
     });
 }
 
+void InputBox::addAtEnd(const QString &text)
+{
+    editAroundConversion([this, &text] {
+        QTextCursor caret = textCursor();
+        const int anchor = caret.anchor();
+        const int position = caret.position();
+        caret.movePosition(QTextCursor::End);
+        caret.insertText(text);
+        document()->clearUndoRedoStacks();
+        caret.setPosition(anchor);
+        caret.setPosition(position, QTextCursor::KeepAnchor);
+        setTextCursor(caret);
+    });
+}
+
 /// The input method goes on with its conversion, whatever the program does to the text.
 void InputBox::editAroundConversion(const std::function<void()> &edit)
 {

@@ -31,6 +31,8 @@ public:
     void removeFirst(qsizetype count) { replace(0, count, {}); }
     /// The caret stays where it was in the text.
     void replace(qsizetype position, qsizetype count, const QString &text);
+    /// Whoever writes in the box goes on in front of it.
+    void addAtEnd(const QString &text);
 
     void setCaret(qsizetype position);
 

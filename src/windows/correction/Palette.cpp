@@ -1,6 +1,7 @@
 #include "correction/Palette.h"
 
 #include "app/Unit1.h"
+#include "controls/Messages.h"
 #include "correction/Kakunin.h"
 #include "input/Input.h"
 #include "text/Cp932.h"
@@ -9,6 +10,7 @@ namespace {
 
 /// So many bytes of several lines can share the last box.
 constexpr int lastBoxBytes = 253;
+constexpr int timeToCommit = 3000; // ms
 
 /// "遠隔フォロー用に表示文を入れる": the palette shows what the audience reads.
 bool followsDisplay()
@@ -26,6 +28,12 @@ bool isLinked()
 
 Palette::Palette() : boxes(Fkakunin->boxes())
 {
+    for (const InputBox *box : boxes) {
+        connect(box, &InputBox::keyPressed, this, [this, box] {
+            if (!box->text().isEmpty())
+                inHand = box;
+        });
+    }
 }
 
 bool Palette::take(const QString &line)
@@ -34,10 +42,9 @@ bool Palette::take(const QString &line)
     InputBox *last = boxes.back();
     if (InputBox *free = freeBox()) {
         free->setText(line);
-    } else if (waiting.isEmpty() && byteLength(last->text()) + byteLength(line) <= lastBoxBytes) {
-        const int caret = last->textCursor().position();
-        last->setText(last->text() + line);
-        last->setCaret(caret); // the corrector may be writing there
+    } else if (waiting.isEmpty() && !isBeingRewritten(last) &&
+               byteLength(last->text()) + byteLength(line) <= lastBoxBytes) {
+        last->addAtEnd(line);
     } else {
         waiting.append(line);
     }
@@ -52,9 +59,16 @@ void Palette::takeWaiting()
 
 InputBox *Palette::freeBox() const
 {
-    const auto free = std::find_if(boxes.begin(), boxes.end(),
-                                   [](const InputBox *box) { return box->textWithConversion().isEmpty(); });
+    const auto free = std::find_if(boxes.begin(), boxes.end(), [this](const InputBox *box) {
+        return box->textWithConversion().isEmpty() && !isBeingRewritten(box);
+    });
     return free == boxes.end() ? nullptr : *free;
+}
+
+/// The corrector has deleted its line, and is still there.
+bool Palette::isBeingRewritten(const InputBox *box) const
+{
+    return box == inHand && box == Fkakunin->focusWidget() && box->text().isEmpty();
 }
 
 void Palette::PushLineToPalette(const QString &line)
@@ -62,8 +76,22 @@ void Palette::PushLineToPalette(const QString &line)
     setTexts(texts().mid(1) << line);
 }
 
+void Palette::overwrite(int box, const QString &text)
+{
+    InputBox *written = boxes.at(box);
+    if (written->isConverting())
+        lostConversion.setRemainingTime(timeToCommit);
+    if (written == inHand && text != written->text())
+        inHand = nullptr;
+    written->dropConversion();
+    written->setText(text);
+}
+
 void Palette::send(int box)
 {
+    if (!std::exchange(lostConversion, {}).hasExpired())
+        return showHint(*boxes.at(box),
+                        QStringLiteral("他の修正者がこの枠を書き換えました。もう一度Enterで送ります。"));
     const QString refused = orvo2e->input->SendAsTyped(boxes.at(box)->text());
     if (followsDisplay())
         return;
@@ -80,6 +108,7 @@ void Palette::erase(int box)
 
 void Palette::leave(int box)
 {
+    inHand = nullptr;
     if (boxes.at(box) != boxes.back() && !isLinked())
         CompactPaletteBoxes();
     takeWaiting();

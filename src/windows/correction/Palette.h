@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QDeadlineTimer>
 #include <QObject>
 #include <QStringList>
 
@@ -19,6 +20,9 @@ public:
     /// A line that the audience sees already comes in from below, and the oldest one leaves.
     void PushLineToPalette(const QString &line);
 
+    /// The corrector at a linked palette has written there.
+    void overwrite(int box, const QString &text);
+
     /// Enter: the line goes out as if it had been typed in the main input box.
     void send(int box);
     /// Esc
@@ -28,6 +32,7 @@ public:
 
 private:
     InputBox *freeBox() const;
+    bool isBeingRewritten(const InputBox *box) const;
     void leave(int box);
     void CompactPaletteBoxes();
     void setTexts(const QStringList &texts);
@@ -35,4 +40,8 @@ private:
 
     const std::array<InputBox *, 6> boxes;
     QStringList waiting;
+    /// The box whose line the corrector has begun to work on.
+    const InputBox *inHand = nullptr;
+    /// Until then an Enter is meant for a conversion that the other corrector has ended.
+    QDeadlineTimer lostConversion;
 };

@@ -88,9 +88,7 @@ void PaletteMirror::receiveLink(const ReceivedText &received)
     if (!line)
         return;
     const QScopedValueRollback guard(LinkWriting, true);
-    InputBox *box = Fkakunin->boxes().at(line->box - 1);
-    box->dropConversion();
-    box->setText(line->text);
+    palette.overwrite(line->box - 1, line->text);
     // Sent by the other corrector, or emptied to be written anew.
     if (line->text.isEmpty())
         QTimer::singleShot(timeToWriteAnew, &palette, &Palette::takeWaiting);

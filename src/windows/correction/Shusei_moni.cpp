@@ -2,6 +2,7 @@
 
 #include "app/Unit1.h"
 #include "controls/WindowPlace.h"
+#include "correction/CorrectorWatch.h"
 #include "correction/Kakunin.h"
 #include "correction/PaletteMessage.h"
 #include "team/Team.h"
@@ -16,17 +17,22 @@ TFshusei_moni::TFshusei_moni()
     look.add({RichEdit1});
 }
 
+TFshusei_moni::~TFshusei_moni() = default;
+
 void TFshusei_moni::begin()
 {
+    watch = std::make_unique<CorrectorWatch>();
     look.chooseFont(Button1, Fkakunin->FontDialog1);
     look.chooseBackground(Button2, Fkakunin->ColorDialog1);
     orvo2e->team->transport.handle(
         Service::PaletteMonitor,
         [this](const ReceivedText &received) {
-            if (const std::optional<PaletteLine> line = paletteLineFrom(received.text()))
+            if (const std::optional<PaletteLine> line = paletteLineFrom(received.text())) {
                 showLine(*line);
+                watch->hearPalette(received.sender);
+            }
         },
-        [this] { return isVisible(); });
+        [this] { return isVisible() || CorrectorWatch::isNeeded(); });
 }
 
 /// One line of the text is one box of the palette.

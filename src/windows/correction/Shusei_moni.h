@@ -3,6 +3,9 @@
 #include "controls/TextLook.h"
 #include "ui_Shusei_moni.h"
 
+#include <memory>
+
+class CorrectorWatch;
 struct PaletteLine;
 
 /// Shows what stands in the palette of another PC while it is corrected there.
@@ -12,9 +15,11 @@ class TFshusei_moni : public QWidget, public Ui::Shusei_moni
 
 public:
     TFshusei_moni();
+    ~TFshusei_moni() override;
     void begin();
 
     TextLook look;
+    std::unique_ptr<CorrectorWatch> watch;
 
 private:
     void showLine(const PaletteLine &line);

@@ -1,10 +1,13 @@
 #include "WholeProgram.h"
 
+#include "correction/CorrectorWatch.h"
 #include "correction/Kakunin.h"
 #include "correction/Palette.h"
 #include "correction/PaletteLines.h"
 #include "correction/Shusei_moni.h"
 #include "input/Input.h"
+
+#include <QToolTip>
 
 /// A corrector at 10.0.0.1 gets the lines of the typist at 10.0.0.5.
 class PaletteTest : public QObject
@@ -30,6 +33,11 @@ class PaletteTest : public QObject
     static void press(int number, Qt::Key key, Qt::KeyboardModifiers modifiers = {})
     {
         QTest::keyClick(box(number), key, modifiers);
+    }
+    static void convert(int number, const QString &text)
+    {
+        QInputMethodEvent step(text, {});
+        QApplication::sendEvent(box(number), &step);
     }
     QStringList takeSent(int port)
     {
@@ -95,6 +103,59 @@ private slots:
         for (int sent = 0; sent < 3; ++sent)
             press(1, Qt::Key_Return);
         QCOMPARE(boxes(), "D/E/" + QString(250, 'F') + "ggg/hhhh/i/");
+    }
+
+    void noLineSlipsIntoWhatTheCorrectorWrites()
+    {
+        team->hear(Service::Palette, "一");
+        press(1, Qt::Key_Backspace);
+        team->hear(Service::Palette, "二");
+        QTest::keyClicks(box(1), "a");
+        QCOMPARE(boxes(), "a/二////");
+        press(1, Qt::Key_Return);
+        press(1, Qt::Key_Escape);
+        team->hear(Service::Palette, "三");
+        QCOMPARE(boxes(), "三/////");
+
+        fill({"A", "B", "C", "D", "E", "F"});
+        convert(6, "へんかん");
+        team->hear(Service::Palette, "四");
+        QCOMPARE(box(6)->textWithConversion(), "Fへんかん四");
+        QCOMPARE(box(6)->document()->firstBlock().layout()->preeditAreaPosition(), 1);
+    }
+
+    void theEnterOfALostConversionSendsNothing()
+    {
+        orvo2e->CheckBox30->setChecked(true); // "ﾊﾟﾚｯﾄ連動"
+        convert(1, "へんかん");
+        team->hear(Service::PaletteLink, "1,直している途");
+        press(1, Qt::Key_Return);
+        QVERIFY(takeSent(6711).isEmpty());
+        press(1, Qt::Key_Return);
+        QCOMPARE(takeSent(6711), QStringList("直している途"));
+    }
+
+    void aTypistLearnsThatTheCorrectorIsGone()
+    {
+        team->addMember(2, "10.0.0.6", "PC6");
+        orvo2e->CheckBox21->setChecked(true); // "入力をパレットに送信する"
+        Timer &silence = Fshusei_moni->watch->silence;
+        orvo2e->input->SendCaption("一");
+        const int unheard = silence.interval();
+        team->hear(Service::Display, "一"); // corrected elsewhere than in a palette
+        QVERIFY(!silence.isRunning());
+
+        orvo2e->input->SendCaption("二");
+        team->hear(Service::PaletteMonitor, "1,二");
+        orvo2e->input->SendCaption({});
+        QVERIFY(!silence.isRunning());
+
+        orvo2e->input->SendCaption("三");
+        team->hear(Service::Display, "もう直接送っている人の文", "10.0.0.6");
+        QVERIFY(silence.isRunning() && silence.interval() < unheard);
+        emit silence.timeout();
+        QVERIFY(team->messages().contains("「入力をパレットに送信する」のチェックを外し"));
+        QVERIFY(takeSent(6711).isEmpty());
     }
 
     void writersLearnThatThePaletteHasClosed()
@@ -213,6 +274,8 @@ private slots:
 
     void theKeysOfOtherBoxesWorkToo()
     {
+        press(1, Qt::Key_F9);
+        QVERIFY(QToolTip::text().contains("戻せる文がありません"));
         press(1, Qt::Key_F8);
         QCOMPARE(box(1)->text(), "「」");
         orvo2e->input->SendCaption("誤り");

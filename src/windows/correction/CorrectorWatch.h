@@ -1,0 +1,32 @@
+#pragma once
+
+#include "platform/Timer.h"
+
+/// Tells a typist when the corrector's PC is gone: nobody would read her lines any more.
+///
+/// A palette shows the members each line that comes into a box, however slow its corrector is. Nothing is
+/// sent again or past the corrector: a PC that only hangs still has the lines, and the audience would read
+/// them twice.
+class CorrectorWatch : public QObject
+{
+    Q_OBJECT
+
+public:
+    CorrectorWatch();
+
+    /// This PC sends its lines to a palette.
+    static bool isNeeded();
+    /// That PC has shown a box of its palette.
+    void hearPalette(const QString &sender);
+
+    /// Runs from a line to the next sign of life.
+    Timer silence;
+
+private:
+    void awaitSign();
+    void tellOfSilence();
+
+    /// The member slot; 0 until a palette was heard.
+    int corrector = 0;
+    bool hasTold = false;
+};
