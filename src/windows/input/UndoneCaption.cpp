@@ -38,14 +38,20 @@ QString withCaption(const QString &input, const QString &caption, bool appendAtE
 
 } // namespace
 
+std::optional<QString> undoOrTell(QWidget &box)
+{
+    std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
+    if (!caption)
+        showHint(box, QStringLiteral("戻せる文がありません。訂正や消去より前の文は戻せません。"));
+    return caption;
+}
+
 std::optional<QString> takeBack(InputBox &box, bool appendAtEnd)
 {
     recordOwn(recordNameOf(box));
-    std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
-    if (!caption) {
-        showHint(box, QStringLiteral("戻せる文がありません。訂正や消去より前の文は戻せません。"));
+    std::optional<QString> caption = undoOrTell(box);
+    if (!caption)
         return {};
-    }
     const QString text = withCaption(box.toPlainText(), *caption, appendAtEnd);
     QTextCursor cursor = box.textCursor();
     cursor.select(QTextCursor::Document);

@@ -3,6 +3,7 @@
 #include "app/Unit1.h"
 #include "input/FunctionKeys.h"
 #include "input/Input.h"
+#include "input/UndoneCaption.h"
 #include "operators/TickerLines.h"
 #include "prerolls/BlockDisplay.h"
 #include "prerolls/DisplayCommands.h"
@@ -11,7 +12,6 @@
 #include "prerolls/RollTelop.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/CodePalette.h"
-#include "stage/Stage.h"
 #include "team/Team.h"
 
 #include <QClipboard>
@@ -77,7 +77,7 @@ void announceLine(const Roll &roll)
 
 void undoInto(Roll &roll, const RollSending &how)
 {
-    const std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
+    const std::optional<QString> caption = undoOrTell(roll);
     orvo2e->RichEdit1->setText({});
     if (caption)
         roll.moveCaret([&](QTextCursor &caret) { returnToRoll(caret, how, *caption); });
