@@ -13,7 +13,7 @@ def hold_ends(one, two, hall, mishap, seconds):
     one.click("再描画＆停止")
     time.sleep(1)
     held = hall.picture()
-    two.type("\nheld\n")
+    two.type("\n講演の続き\n")
     time.sleep(2)
     assert hall.picture() == held, "the captions move under the pen"
     mishap()
