@@ -4,6 +4,7 @@
 #include "text/Times.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -49,17 +50,25 @@ Exam::Step Exam::finishLine(const QString &line, const QDateTime &now,
     case Marker::End:
         return end(now);
     case Marker::None:
-        if (!isRunning())
-            return step;
-        characters += byteLength(line) / 2;
-        break;
+        return {Marker::None, addLine(line, now), {}};
     }
-    if (step.marker != Marker::None)
-        lastEnter = now;
-    const qint64 seconds = std::max<qint64>(lastEnter.msecsTo(now) + 500, 0) / 1000;
     lastEnter = now;
-    step.record += QStringLiteral("%1,%2").arg(seconds, 3, 10, QChar(u'0')).arg(line);
+    step.record += timedLine(line, now);
     return step;
+}
+
+QStringList Exam::addLine(const QString &line, const QDateTime &now)
+{
+    if (!isRunning())
+        return {};
+    characters += byteLength(line) / 2;
+    return {timedLine(line, now)};
+}
+
+QString Exam::timedLine(const QString &line, const QDateTime &now)
+{
+    const qint64 seconds = std::max<qint64>(std::exchange(lastEnter, now).msecsTo(now) + 500, 0) / 1000;
+    return QStringLiteral("%1,%2").arg(seconds, 3, 10, QChar(u'0')).arg(line);
 }
 
 Exam::Step Exam::startFirst(const QDateTime &now, const std::optional<QString> &candidate)

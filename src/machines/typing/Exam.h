@@ -24,8 +24,11 @@ public:
 
     /// The candidate's number stands in the head of every part; results of a plain record have no head.
     Step finishLine(const QString &line, const QDateTime &now, const std::optional<QString> &candidate);
+    /// What a line adds to the record that wasn't finished by Enter. Its stars are text.
+    QStringList addLine(const QString &line, const QDateTime &now);
 
 private:
+    QString timedLine(const QString &line, const QDateTime &now);
     Step startFirst(const QDateTime &now, const std::optional<QString> &candidate);
     Step startSecond(const std::optional<QString> &candidate);
     Step end(const QDateTime &now);

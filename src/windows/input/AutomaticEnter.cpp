@@ -56,7 +56,7 @@ void AutomaticEnter::send(InputBox *box)
         counts.automaticEnterBytes += countedBytes(box->text());
     }
     // What is too long is for the operator to shorten: asking again at every key would not help.
-    if (!exams.finishLine(box))
+    if (!exams.sendLine(box))
         orvo2e->stage->UndoneSinceSend = true;
     // No key follows that would tell the team.
     TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::NotDisplays);

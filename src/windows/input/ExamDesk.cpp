@@ -27,6 +27,12 @@ QStringList recordedLines()
     return orvo2e->RichEdit3->toPlainText().split(u'\n');
 }
 
+void addToRecord(const QStringList &lines)
+{
+    if (!lines.isEmpty())
+        orvo2e->RichEdit3->appendPlainText(lines.join(u'\n'));
+}
+
 /// The state of the exam, in the line above the input box.
 void announce(const QString &text, const QColor &colour)
 {
@@ -87,10 +93,23 @@ void ExamDesk::registerNumber()
     ExamineeNumber = number;
 }
 
-bool ExamDesk::finishLine(InputBox *box)
+void ExamDesk::finishLine(InputBox *box)
 {
-    if (!CaptionSender::accepts(BoxSender::firstCaption(box)) || (isMainBox(box) && !record(box)))
+    if (!isMainBox(box) || record(box))
+        send(box);
+}
+
+bool ExamDesk::sendLine(InputBox *box)
+{
+    if (!CaptionSender::accepts(BoxSender::firstCaption(box)))
         return false;
+    if (isMainBox(box))
+        addToRecord(exam.addLine(box->text(), QDateTime::currentDateTime()));
+    return send(box);
+}
+
+bool ExamDesk::send(InputBox *box)
+{
     const bool isSent = boxes.SendInputAutoBreak(box);
     if (exam.isRunning() && isRegistered())
         keepDrafts();
@@ -109,8 +128,7 @@ bool ExamDesk::record(InputBox *box)
         clearRecord(wasRunning || resultsWait);
     if (exam.isRunning() && !wasRunning)
         protect();
-    if (!step.record.isEmpty())
-        orvo2e->RichEdit3->appendPlainText(step.record.join(u'\n'));
+    addToRecord(step.record);
     if (!step.shown.isEmpty())
         orvo2e->stage->AddLines(step.shown);
 

@@ -22,9 +22,11 @@ public:
     /// Empties the box and takes the candidate to the page where the number is registered.
     void askForNumber(InputBox *box);
 
-    /// A line in the box is finished: it joins the record of a running exam, and is sent. False when it
-    /// stays, since it is too long or the results could not be saved: nothing is lost, and Enter tries again.
-    bool finishLine(InputBox *box);
+    /// Enter: the line joins the record of a running exam and is sent; its stars begin or end an exam. When
+    /// the results can't be saved it stays: nothing is lost, and Enter tries again.
+    void finishLine(InputBox *box);
+    /// The same by another key or by itself: then stars are text. False when it is too long.
+    bool sendLine(InputBox *box);
 
     struct File
     {
@@ -41,6 +43,7 @@ public:
 private:
     void registerNumber();
     bool record(InputBox *box);
+    bool send(InputBox *box);
     void clearRecord(bool wasExam);
     std::array<File, 2> files() const;
     bool saveResults();

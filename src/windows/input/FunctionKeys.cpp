@@ -174,7 +174,7 @@ void FunctionKeys::sendAfterBlankLine(InputBox *box)
         counts.enterBytes += countedBytes(box->text()) + 2;
     }
     captions.SendCaption({});
-    if (!exams.finishLine(box))
+    if (!exams.sendLine(box))
         return;
     if (orvo2e->CheckBox13->isChecked()) { // "F12で後ろにも空行を入れる"
         captions.SendCaption({});

@@ -469,7 +469,7 @@ private slots:
         press(Qt::Key_Return);
         QVERIFY(!orvo2e->Edit46->isEnabled() && orvo2e->CheckBox6->isChecked()); // no candidate's business
         enter("答案");
-        box->setText("続き");
+        box->setText("★印"); // only Enter makes a marker of it
         press(Qt::Key_F12);
         QTRY_COMPARE(QDir(ProgramFolder()).entryList({"*【暗号化】途中保存.txt"}).size(), 2);
         enter("★★★");
@@ -480,7 +480,7 @@ private slots:
         const DecipheredLog record = decipherLines(savedLines("★12 *表出結果【暗号化】.txt"), "鍵");
         QCOMPARE(record.status, LogCipherStatus::Read);
         QVERIFY(record.lines.contains("受験番号:12") && record.lines.contains("000,答案"));
-        QVERIFY(record.lines.contains("000,続き") && record.lines.contains("(4)"));
+        QVERIFY(record.lines.contains("000,★印") && record.lines.contains("(4)"));
         const DecipheredLog display = decipherLines(savedLines("12 *表示文【暗号化】.txt"), "鍵");
         QVERIFY(display.lines.contains("---　試験1開始　---"));
         QCOMPARE(orvo2e->RichEdit3->toPlainText(), "");
