@@ -111,6 +111,17 @@ def run(lab):
     home.wait(lambda: "見えますか。" in home.texts("テンプレート前ロールモニター").replace("\n", ""),
               "the operator at home reads what the audience reads")
 
+    bridge.kill()
+    lab.start(bridge)
+    bridge.use_all_functions()
+    bridge.on_page("補W2", "表示落ち防止(全員)")
+    bridge.on_page("ﾊﾟｰﾄﾅ", address_of(bridge.number), "メンバーを探す")
+    begin_bridge(bridge)
+    bridge.wait(lambda: "home:" in bridge.notices(), "the bridge that crashed has heard from home")
+    home.click("入力部")
+    home.type("\n家からです。\n")
+    lab.see("家からです。◆")
+
     home.click("離脱")
     bridge.wait(lambda: bridge.notices().rstrip().endswith("離脱"), "the bridge knows that nobody is at home")
     home.click("インターネットのみで通信する。")

@@ -20,7 +20,7 @@ QString stateAtHome()
         names += memberSlot(member.slot).name->text();
     return names.isEmpty()
                ? QStringLiteral("会場を探しています。会場の「ブリッジする」のチェックを確かめてください。")
-               : QStringLiteral("つながっています：") + names.join(QStringLiteral("、"));
+               : QStringLiteral("つながりました：") + names.join(QStringLiteral("、"));
 }
 
 QString stateAtVenue()

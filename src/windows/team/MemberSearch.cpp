@@ -80,6 +80,16 @@ QByteArray requestFrom(const QString &address)
     return toCp932(searchRequestText(address, orvo2e->Edit30->text(), GroupNumber()));
 }
 
+/// An answer that nobody asked for: a member that knows this PC ignores it, one that was started again takes
+/// it in.
+void remind(Transport &transport, const QString &member)
+{
+    const QString text =
+        searchAnswerText(ownAddressFor(Route::Lan), member, orvo2e->Edit30->text(), QStringLiteral("Ans"));
+    transport.socket(Service::MemberSearch)
+        .send(hostAddress(member), transport.port(Service::MemberSearch), toCp932(text));
+}
+
 } // namespace
 
 MemberSearch::MemberSearch(Team &team) : team(team)
@@ -133,10 +143,14 @@ void MemberSearch::stayInTouch()
     if (!worksAtHome() && !bridges())
         return;
     // "ﾒﾝﾊﾞｰ固定"
-    const bool asks = worksAtHome() && !orvo2e->CheckBox6->isChecked() && !team.memberAdmission.GroupFull();
+    const bool asks = !orvo2e->CheckBox6->isChecked() && !team.memberAdmission.GroupFull();
     for (const QString &address : listedAddresses()) {
         team.punches.openWay(address);
-        if (asks && members().enabledSlotOf(address) == 0)
+        if (!worksAtHome())
+            continue;
+        if (members().enabledSlotOf(address) != 0)
+            remind(team.transport, address);
+        else if (asks)
             askAtOnce(address);
     }
 }
