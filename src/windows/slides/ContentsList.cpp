@@ -97,6 +97,12 @@ void ContentsList::focusOutEvent(QFocusEvent *event)
     qApp->removeEventFilter(this);
 }
 
+/// A slip to the Tab key must not take the keys from whoever presses them without looking.
+bool ContentsList::focusNextPrevChild(bool next)
+{
+    return onlyF1 && Roll::focusNextPrevChild(next);
+}
+
 bool ContentsList::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::ShortcutOverride) {

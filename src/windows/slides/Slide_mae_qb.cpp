@@ -72,7 +72,6 @@ void TF_slide_mae_qb::followPanel()
 
 void TF_slide_mae_qb::followContents()
 {
-    RichEdit3->setTabChangesFocus(false); // its keys are at hand all the time
     RichEdit3->setFocus();
     connect(RichEdit3, &ContentsList::pageChosen, this, [this](int page) {
         roll.goTo(page);

@@ -51,6 +51,9 @@ private slots:
         load(window.Button3, slides);
         QCOMPARE(window.Label1->text() + window.Label2->text(), "式次第.sl11");
         program.takeSent();
+        window.show();
+        QTest::keyClick(window.RichEdit3, Qt::Key_Tab);
+        QCOMPARE(window.focusWidget(), window.RichEdit3);
         QTest::keyClick(window.RichEdit3, Qt::Key_Down);
         QTest::keyClick(window.RichEdit3, Qt::Key_F1);
         QCOMPARE(corner(), Qt::black);
