@@ -22,6 +22,8 @@ QString firstField(const QString &line)
 void CaretText::setText(const QStringList &lines)
 {
     keepForUndo();
+    if (this->lines().isEmpty())
+        past.removeLast();
     QStringList text = lines;
     text.removeIf([](const QString &line) { return line.startsWith(u'$'); });
     const auto first =
@@ -134,13 +136,6 @@ void CaretText::joinPage()
     now.pages.store(joined);
 }
 
-void CaretText::beginHistory()
-{
-    past.clear();
-    undone.clear();
-    isTyping = false;
-}
-
 bool CaretText::step(QList<State> &from, QList<State> &to)
 {
     if (from.isEmpty())
@@ -161,7 +156,8 @@ void CaretText::keepForUndo()
 
 CaretLine::CaretLine(const QString &line)
 {
-    static const QRegularExpression withSymbol(QStringLiteral("^([^,]*),([1-8]),*$"));
+    // Whoever counts "1,2,3" means no symbol.
+    static const QRegularExpression withSymbol(QStringLiteral("^([^,]*|.*[^,0-9](?<!,ルビ)),([1-8]),*$"));
     if (const QRegularExpressionMatch match = withSymbol.match(line); match.hasMatch()) {
         text = match.captured(1);
         look = match.captured(2);

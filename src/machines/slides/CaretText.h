@@ -3,8 +3,7 @@
 #include "slides/SlideRoll.h"
 
 /// A script in the caret format: text with readings, "^今日[きょう]は", on pages that begin with a line "/"
-/// or
-/// "/,00:01:00:000". One page is in hand. Whatever is done to the script can be undone step by step.
+/// or "/,00:01:00:000". One page is in hand. Whatever is done to the script can be undone step by step.
 class CaretText
 {
 public:
@@ -12,9 +11,8 @@ public:
     explicit CaretText(const QStringList &lines) { setText(lines); }
 
     /// Another text takes the place of this one. Settings among its lines belong to other formats and go.
+    /// Undo brings back the text before, if there was one.
     void setText(const QStringList &lines);
-    /// What was done until now can't be undone any more.
-    void beginHistory();
     /// What new pages begin with. Those that begin with "/" stay pages.
     void setSeparator(const QString &separator) { this->separator = separator; }
 

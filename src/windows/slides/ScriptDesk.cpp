@@ -2,6 +2,7 @@
 
 #include "controls/Look.h"
 #include "options/MessageLog.h"
+#include "prerolls/RollTimes.h"
 #include "slides/EditorDisplay.h"
 #include "slides/FormatPage.h"
 #include "slides/ScriptKeys.h"
@@ -58,13 +59,13 @@ ScriptDesk::ScriptDesk(EditorDisplay &display, const FormatPage &formats) : disp
 
     addScriptKeys(frame());
     frame().addKeys([this](int key, Qt::KeyboardModifiers modifiers) {
-        const bool endsSeparator = std::exchange(hasTypedSeparator, false) && frame().textCursor().atStart();
+        // What was typed on this page is undone as in any text, then what was done before.
         if (undoes(key, modifiers))
             frame().document()->isUndoAvailable() ? frame().undo() : undo();
         else if (redoes(key, modifiers))
             frame().document()->isRedoAvailable() ? frame().redo() : redo();
         else
-            return endsSeparator && (key == Qt::Key_Return || key == Qt::Key_Enter);
+            return (key == Qt::Key_Return || key == Qt::Key_Enter) && endSeparator();
         return true;
     });
     connect(&frame(), &QPlainTextEdit::textChanged, this, [this] {
@@ -137,10 +138,7 @@ bool ScriptDesk::hasScript() const
 void ScriptDesk::open(const QStringList &lines)
 {
     isLoaded = true;
-    change([&lines](CaretText &text) {
-        text.setText(lines);
-        text.beginHistory();
-    });
+    change([&lines](CaretText &text) { text.setText(lines); });
     contents().setFocus();
 }
 
@@ -228,8 +226,24 @@ void ScriptDesk::takeTyped()
     hasTypedSeparator = true;
 }
 
+/// Enter ends the line of a separator that was typed, and adds none. ",00:01:00:000" belongs to that line.
+bool ScriptDesk::endSeparator()
+{
+    if (!std::exchange(hasTypedSeparator, false))
+        return false;
+    QTextCursor typed = frame().textCursor();
+    typed.movePosition(QTextCursor::Start, QTextCursor::KeepAnchor);
+    const QString rest = typed.selectedText();
+    if (!rest.startsWith(u',') || !ParseScheduleTime(rest.sliced(1)))
+        return rest.isEmpty();
+    typed.removeSelectedText();
+    change([&rest](CaretText &text) { text.setTime(text.pages().current(), rest.sliced(1)); });
+    return true;
+}
+
 void ScriptDesk::showPage()
 {
+    hasTypedSeparator = false;
     {
         const QScopedValueRollback guard(isShowing, true);
         frame().setLines(text.pages().page().lines);

@@ -37,6 +37,7 @@ signals:
 private:
     void followButtons();
     void takeTyped();
+    bool endSeparator();
     void copy();
     void paste();
     void undo();
@@ -53,5 +54,5 @@ private:
     bool isLoaded = false;
     bool isShowing = false;
     bool contentsAreOld = false;
-    bool hasTypedSeparator = false; ///< just now
+    bool hasTypedSeparator = false; ///< the page in hand began with it
 };

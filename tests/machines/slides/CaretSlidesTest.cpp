@@ -48,10 +48,10 @@ private slots:
                            "明日は,1,1",      "　,2,2",     "-,clWhite,,,,,,,,,,,,00:01:02:000",
                            "　,1,1"}; // ends the subtitle
         QTest::newRow("commas of the text")
-            << QStringList{"/",   "1,000円です", "Yes, I do.", "No,",
-                           "5,3", "1,2,3",       "よみ,ルビ,", "今日,,clRed"}
+            << QStringList{"/",   "1,000円です,2", "Yes, I do.", "No,",
+                           "5,3", "1,2,3",         "よみ,ルビ,", "今日,,clRed"}
             << QStringList{"-1，000円ですYes， I do.No，51，2，3よみ今日,clWhite",
-                           "1，000円です,1,1",
+                           "1，000円です,1,1,48,255",
                            "Yes， I do.,2,2",
                            "No，,2,2",
                            "5,2,2",

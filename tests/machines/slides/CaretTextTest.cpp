@@ -49,9 +49,9 @@ private slots:
         QStringList steps;
         while (script.undo())
             steps.append(text(script));
-        QCOMPARE(steps.size(), 10);
+        QCOMPARE(steps.size(), 9);
         QCOMPARE(steps.first(2), QStringList({"", "/|a"}));
-        QCOMPARE(steps.last(4), QStringList({"/|a|/|ne|/,1|b", "/|a|/|/,1|b", "/|a|/,1|b", ""}));
+        QCOMPARE(steps.last(3), QStringList({"/|a|/|ne|/,1|b", "/|a|/|/,1|b", "/|a|/,1|b"}));
         while (script.redo())
             steps.removeLast();
         QVERIFY(steps.isEmpty() && text(script) == "/|from the start");

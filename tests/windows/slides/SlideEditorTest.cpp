@@ -96,8 +96,10 @@ private slots:
         QCOMPARE(press(Qt::Key_Z, 1), "/|a|/");
 
         window.Button4->click(); // "ﾛｰﾙ初期化"
-        QTest::keyClicks(window.RichEdit4, "one\r/\rtwo");
-        QCOMPARE(script(), "/|one|/|two");
+        QTest::keyClicks(window.RichEdit4, "one\r/,00:00:02:000\rtwo");
+        QCOMPARE(script(), "/|one|/,00:00:02:000|two");
+        load({"/", "the wrong file"});
+        QCOMPARE(press(Qt::Key_Z, 1), "/|one|/,00:00:02:000|two");
     }
 
     void keysWriteTheMarks()
