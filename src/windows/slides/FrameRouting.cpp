@@ -50,7 +50,7 @@ void FrameRouting::clear()
     texts.fill({});
     changes.clear();
     show();
-    for (const int frame : std::exchange(filled, {}))
+    for (const int frame : filled)
         orvo2e->input->captions.share(frameKey(frame)); // without a text it empties the frame
 }
 

@@ -32,7 +32,7 @@ private:
     FrameBoxes &frames;
     QString CurrentFrameKey;
     std::array<QString, frameCount> texts;
-    /// Other displays may show a text there, also one from before this one was turned on.
+    /// Ever: another display may still show a text there, if it has missed the last clearing.
     std::set<int> filled;
     struct Change
     {
