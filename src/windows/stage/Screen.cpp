@@ -45,8 +45,9 @@ void Screen::setFrameless(bool on)
 
 void Screen::setSeeThrough(bool on)
 {
-    format = on ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32;
-    redraw();
+    const QImage::Format wanted = on ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32;
+    if (std::exchange(format, wanted) != wanted)
+        redraw();
 }
 
 void Screen::setMargins(const QColor &colour)

@@ -7,6 +7,7 @@
 #include "operators/Sub_disp.h"
 #include "options/OptionRules.h"
 #include "platform/Compositing.h"
+#include "platform/Timer.h"
 #include "stage/Screen.h"
 #include "stage/StageOptions.h"
 
@@ -27,7 +28,10 @@ Transparency::Transparency(Screen &screen) : screen(screen)
         fade();
     });
     connect(orvo2e->CheckBox_qb_11, &QCheckBox::toggled, this, &Transparency::fade); // "フェードアウト／イン"
-    connect(orvo2e->CheckBox_qb_10, &QCheckBox::toggled, this, [this](bool on) {
+    auto *watch = new Timer(this); // a desktop may stop mixing in the middle of a talk
+    connect(watch, &Timer::timeout, this, &Transparency::keyBackground);
+    connect(orvo2e->CheckBox_qb_10, &QCheckBox::toggled, this, [this, watch](bool on) {
+        watch->setInterval(on ? 1000 : 0);
         if (on && !desktopMixesWindows())
             explainOption(QStringLiteral("このパソコンの画面は、ウィンドを透かして表示できません。\n"
                                          "「枠なし」画面は、背景色のまま表示します。"));
