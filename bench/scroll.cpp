@@ -92,6 +92,7 @@ void minuteOfScrolling(benchmark::State &state)
     orvo2e->Image2->show();
     orvo2e->stage->screen.FramelessOn = true;
     orvo2e->setGeometry(QGuiApplication::screens()[state.range(5)]->geometry());
+    // "縁取りする", "文字色・行内画を表示する。", "ルビを表示する。"
     for (QCheckBox *option : {orvo2e->CheckBox_qb_9, orvo2e->CheckBox_qb_32, orvo2e->CheckBox_qb_34})
         option->setChecked(state.range(5));
     orvo2e->Edit8->setText(QStringLiteral("10"));
@@ -157,6 +158,7 @@ void minuteOfScrolling(benchmark::State &state)
         state.counters["correction_median_ms"] = held[held.size() / 2];
         state.counters["correction_worst_ms"] = held.back();
     }
+    state.counters["pixels_across"] = orvo2e->stage->screen.picture().width();
     state.counters["frames"] = watch.frames();
     state.counters["punctual%"] = watch.punctualPercent();
     state.counters["p99_ms"] = watch.worstOf(0.99);

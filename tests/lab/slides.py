@@ -87,7 +87,7 @@ def run(lab):
                         lambda: (time.monotonic(), one.press("F1"))[0], 5)
         lab.figure(f"F1 to another PC's display: {name}", max(times), "ms")
         lab.see(*texts(page), only=True)
-        one.wait(lambda: agree(lab.all), f"all displays show “{name}” alike")
+        one.wait(lambda: agree([hall, large]), f"“{name}” looks alike")  # windows may cover the operator's display
 
     one.click("入力部")
     one.type("再開。\n")
