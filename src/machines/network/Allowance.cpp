@@ -14,7 +14,7 @@ bool Allowance::take(const QString &sender, qint64 bytes, Clock::time_point now)
 {
     Share &share = shareOf(sender, now);
     const double rest = bytesOf(share, now) - double(std::max<qint64>(bytes, limits.leastBytes));
-    share = {std::max(rest, 0.0), now};
+    share = {std::max(rest, -limits.bytesPerSecond / 2.0), now}; // no debt lasts longer than half a second
     return rest >= 0;
 }
 
@@ -33,4 +33,14 @@ Allowance::Share &Allowance::shareOf(const QString &sender, Clock::time_point no
                       [&](const auto &share) { return bytesOf(share.second, now) >= limits.bytesAtOnce; });
     const QString &key = shares.size() < mostSenders ? sender : everybodyElse;
     return shares.try_emplace(key, Share{double(limits.bytesAtOnce), now}).first->second;
+}
+
+StrangersAllowance::StrangersAllowance(const Allowance::Limits &limits)
+    : ofEach(limits), ofAll({2 * limits.bytesPerSecond, 2 * limits.bytesAtOnce, limits.leastBytes})
+{
+}
+
+bool StrangersAllowance::take(const QString &sender, qint64 bytes, Allowance::Clock::time_point now)
+{
+    return ofEach.take(sender, bytes, now) && ofAll.take({}, bytes, now);
 }

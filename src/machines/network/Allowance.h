@@ -23,7 +23,7 @@ public:
     explicit Allowance(const Limits &limits) : limits(limits) {}
 
     /// Whether the sender may send so many bytes now. Then they are taken from its share. A flood doesn't get
-    /// through in drips: whoever asks for too much begins from nothing.
+    /// through in drips: what is refused counts too, so nothing passes until the sender is slower again.
     bool take(const QString &sender, qint64 bytes, Clock::time_point now = Clock::now());
 
 private:
@@ -38,4 +38,18 @@ private:
 
     Limits limits;
     std::map<QString, Share> shares;
+};
+
+/// The same for PCs that anybody may be. Few of them have much to say at a time, so all together have the
+/// shares of two: a crowd is a flood, however little each one sends.
+class StrangersAllowance
+{
+public:
+    explicit StrangersAllowance(const Allowance::Limits &limits);
+
+    bool take(const QString &sender, qint64 bytes,
+              Allowance::Clock::time_point now = Allowance::Clock::now());
+
+private:
+    Allowance ofEach, ofAll;
 };

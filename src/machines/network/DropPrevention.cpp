@@ -39,14 +39,15 @@ DropPrevention::Arrival DropPrevention::receive(int memberSlot, const QString &s
     Sender &from = senders.at(memberSlot);
     if (text == from.textBefore(0))
         return Arrival::Copy;
-    if (memberSlot != 0) {
-        if (text == from.textBefore(1) ||
-            std::any_of(from.received.begin(), from.received.end(), [&](const Received &earlier) {
-                return earlier.text == text && now - earlier.time < longestWay;
-            }))
-            return Arrival::LateCopy;
-    }
-    from.received.push_front({text, now});
+    const bool isRecent =
+        std::any_of(from.received.begin(), from.received.end(), [&](const Received &earlier) {
+            return earlier.sender == sender && earlier.text == text && now - earlier.time < longestWay;
+        });
+    if (memberSlot == 0 && isRecent) // the lines of several PCs alternate here
+        return Arrival::Copy;
+    if (memberSlot != 0 && (isRecent || text == from.textBefore(1)))
+        return Arrival::LateCopy;
+    from.received.push_front({sender, text, now});
     if (from.received.size() > linesInMemory)
         from.received.pop_back();
     from.waiting.push_back({{memberSlot, sender, text}, now + patience});

@@ -56,6 +56,7 @@ public:
 private:
     struct Received
     {
+        QString sender;
         QByteArray text;
         Time time;
     };

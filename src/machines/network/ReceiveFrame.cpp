@@ -3,6 +3,8 @@
 #include "network/IpAddress.h"
 #include "text/WireText.h"
 
+#include <QHostAddress>
+
 Arrival receive(const ServiceRule &rule, const ReceiveOptions &options, const QByteArray &datagram,
                 const QString &sender)
 {
@@ -17,8 +19,12 @@ Arrival receive(const ServiceRule &rule, const ReceiveOptions &options, const QB
         return {Kind::FromBroadcast};
 
     QByteArray text = datagram.left(qstrnlen(datagram.constData(), datagram.size()));
-    if (rule.has(Enciphered) && options.cipher)
-        text = options.cipher->decrypt(text);
+    if (rule.has(Enciphered) && options.cipher) {
+        // Other programs on this PC, such as a speech recogniser, know no password.
+        const QByteArray clear = options.cipher->decrypt(text);
+        if (!clear.isEmpty() || !QHostAddress(sender).isLoopback())
+            text = clear;
+    }
     if (rule.has(Cleaned))
         text = ReplaceInvalidBytes(text);
     return {Kind::Text, text};

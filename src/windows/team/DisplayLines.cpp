@@ -122,6 +122,12 @@ void DisplayLines::receive(const ReceivedText &received)
     showDue();
 }
 
+bool DisplayLines::hasRoomFor(const ReceivedText &received)
+{
+    return !team.transport.isStranger(received.sender) ||
+           roomForStrangers.take(received.sender, received.bytes.size());
+}
+
 void DisplayLines::showWaiting()
 {
     dropPrevention.endWaiting();
@@ -143,6 +149,8 @@ void DisplayLines::showDue()
 
 void DisplayLines::show(const ReceivedText &received)
 {
+    if (!hasRoomFor(received))
+        return;
     DisplayLine line = displayLineFrom(received.text(), preventsDrops(), hasStartTimes());
 
     // Over a remote connection the edit words travel as lines.
@@ -168,8 +176,9 @@ void DisplayLines::keepInOrder(const ReceivedText &received)
     const Arrival arrival =
         dropPrevention.receive(slot, received.sender, received.bytes, DropPrevention::Clock::now());
     if (arrival == Arrival::NoDigit) {
-        AddMessageLog(QStringLiteral("【-警告-⑪】%1からの入力は「表示落ち防止」ではない。\n【受信文】%2")
-                          .arg(received.sender, received.text()));
+        if (hasRoomFor(received))
+            AddMessageLog(QStringLiteral("【-警告-⑪】%1からの入力は「表示落ち防止」ではない。\n【受信文】%2")
+                              .arg(received.sender, received.text()));
         return;
     }
     if (slot == 0 && reportsOddTraffic())

@@ -34,6 +34,7 @@ public:
 private:
     void addToReaders(Parcel &parcel, const QByteArray &datagram);
     void receive(const ReceivedText &received);
+    bool hasRoomFor(const ReceivedText &received);
     void keepInOrder(const ReceivedText &received);
     void showDue();
     void show(const ReceivedText &received);
@@ -43,6 +44,9 @@ private:
 
     Team &team;
     DropPrevention dropPrevention;
+    /// Other groups have captions to show too: twenty a second, but never so much that the audience misses
+    /// those of its team.
+    StrangersAllowance roomForStrangers{{.bytesPerSecond = 500, .bytesAtOnce = 8000, .leastBytes = 25}};
     QTimer lineWaited;
     int bridgeDigit = 0;
 };

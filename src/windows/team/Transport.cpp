@@ -52,13 +52,14 @@ void reportOddDatagram(Service service, Arrival::Kind kind, const QString &sende
 
 } // namespace
 
-/// Nobody types, draws or sends pages faster.
+/// Nobody types, draws or sends pages faster. The fastest manuscript flows in 17 captions a second.
 Transport::Allowances Transport::allowancesOf(const ServiceRule &rule)
 {
     if (!rule.has(Lasting))
-        return {Allowance({20000, 600000, 100}), Allowance({20000, 600000, 100})};
-    // Strangers too may have captions to show, but never so many that an audience misses those of its team.
-    return {Allowance({2000, 60000, 100}), Allowance({2000, 20000, 400})};
+        return {Allowance({20000, 600000, 100}), StrangersAllowance({20000, 600000, 100})};
+    if (rule.answersTo == Service::Display) // each in four copies; DisplayLines counts what is left of them
+        return {Allowance({12000, 60000, 100}), StrangersAllowance({8000, 60000, 100})};
+    return {Allowance({2000, 60000, 100}), StrangersAllowance({2000, 20000, 100})};
 }
 
 QString ReceivedText::text() const
@@ -243,6 +244,13 @@ bool Transport::checkOwnAddress() const
     return isValid;
 }
 
+bool Transport::isStranger(const QString &sender) const
+{
+    // What went to all groups comes back from the own address.
+    return !memberAddresses.contains(sender) && sender != orvo2e->Edit35->text() &&
+           !QHostAddress(sender).isLoopback();
+}
+
 /// Of a flood, most ends here. What nobody wants to hear takes nothing from anybody's allowance.
 bool Transport::hears(const ServiceRule &rule, const QString &sender, qsizetype bytes)
 {
@@ -250,10 +258,9 @@ bool Transport::hears(const ServiceRule &rule, const QString &sender, qsizetype 
     const bool isOpen = receiver == receivers.end() || !receiver->second.isOpen || receiver->second.isOpen();
     if (!isOpen || !admits(rule, sender))
         return false;
-    const bool isOwn = sender == boundAddress; // what went to all groups comes back
     Allowances &allowance = allowances.at(rule.service);
-    return (isOwn || memberAddresses.contains(sender) ? allowance.ofMembers : allowance.ofStrangers)
-        .take(sender, bytes);
+    return isStranger(sender) ? allowance.ofStrangers.take(sender, bytes)
+                              : allowance.ofMembers.take(sender, bytes);
 }
 
 void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender,

@@ -62,6 +62,8 @@ public:
 
     /// Members are heard however many strangers send.
     void setMembers(const QSet<QString> &addresses) { memberAddresses = addresses; }
+    /// Neither a member nor this PC. The PCs of other groups are strangers too.
+    bool isStranger(const QString &sender) const;
 
     UdpService &socket(Service service) { return sockets.at(service); }
 
@@ -109,7 +111,8 @@ private:
 
     struct Allowances
     {
-        Allowance ofMembers, ofStrangers;
+        Allowance ofMembers;
+        StrangersAllowance ofStrangers;
     };
     static Allowances allowancesOf(const ServiceRule &rule);
 

@@ -42,15 +42,37 @@ private slots:
         const auto start = Allowance::Clock::now();
         QCOMPARE(taken("one", start), 30);
         QCOMPARE(taken("two", start), 30);
-        QCOMPARE(taken("one", start + 5s), 5);
-        for (auto now = start + 5s; now < start + 10s; now += 500ms)
+        QCOMPARE(taken("one", start + 5500ms), 5);
+        for (auto now = start + 6s; now < start + 10s; now += 500ms)
             QCOMPARE(taken("one", now), 0); // it goes on and on
         int forged = 0;
         for (int sender = 0; sender < 1000; ++sender)
             forged += taken(QString::number(sender), start + 5s);
         QVERIFY2(forged <= 13 * 30, "a thousand forged senders have the shares of a few");
-        QCOMPARE(taken("two", start + 10s), 10);
+        QCOMPARE(taken("two", start + 10500ms), 10);
         QCOMPARE(taken("three", start + 60s), 30); // the flood is over
+    }
+
+    void aCrowdIsAFloodAndOneWhoSpeaksSteadilyIsNot()
+    {
+        using namespace std::chrono_literals;
+        StrangersAllowance allowance({.bytesPerSecond = 20, .bytesAtOnce = 100, .leastBytes = 1});
+        auto now = Allowance::Clock::now();
+        // Each sends ten a second, for a minute.
+        const auto taken = [&](int senders, bool besideFlood = false) {
+            int count = 0;
+            for (int turn = 0; turn < 600; ++turn, now += 100ms) {
+                for (int flood = 0; besideFlood && flood < 100; ++flood)
+                    allowance.take("flood", 1, now);
+                for (int sender = 0; sender < senders; ++sender)
+                    count += allowance.take(QString::number(sender), 1, now);
+            }
+            return count;
+        };
+        QCOMPARE(taken(3), 1800);
+        QCOMPARE(taken(1, true), 600);
+        QVERIFY2(taken(24) < 400, "no more than their reserve, and no drips");
+        QVERIFY2(taken(1) > 590, "the crowd is gone");
     }
 
     void broadcastsDontComeBack()
@@ -75,6 +97,8 @@ private slots:
         const QByteArray text = toCp932("字幕");
         QCOMPARE(take(Service::Display, cipher.encrypt(text), options).text, text);
         QCOMPARE(take(Service::Display, text, options).text, QByteArray());
+        for (const QByteArray &ofLocalProgram : {text, cipher.encrypt(text)})
+            QCOMPARE(take(Service::Palette, ofLocalProgram, options, "127.0.0.1").text, text);
         QCOMPARE(take(Service::Undo, "undo", options).text, QByteArray("undo"));
         QCOMPARE(take(Service::Display, QByteArray("a\x01\0b", 4)).text, QByteArray("a@"));
     }
@@ -113,7 +137,7 @@ private slots:
         row("given up too early", 1, "1a 3c 300 2b 4d", "1a 3c! 2b 4d");
         row("same text ten lines later", 1, "1a 2 3 4 5 6 7 8 9 0 1a", "1a 2 3 4 5 6 7 8 9 0 1a");
         row("sender started again", 1, "1a 2b 3c 4d 5e 6f 7g 5000 1a 300 2x", "1a 2b 3c 4d 5e 6f 7g 1a! 2x");
-        row("strangers share one memory", 0, "7a 3b 3b 7a", "7a 3b 7a");
+        row("strangers at the same time", 0, "7a 3b 3b 7a 3b 5000 7a", "7a 3b 7a");
     }
 
     void copiesAreShownOnceInTheirOrder()

@@ -70,6 +70,21 @@ private slots:
         QVERIFY(log().contains("【-警告-⑪】"));
     }
 
+    void aFlowInFourCopiesIsShownWhoeverSendsIt()
+    {
+        team->addMember(1, "10.0.0.5", "PC5");
+        orvo2e->CheckBox99->setChecked(true);
+        // A member, this PC, and a PC of another group.
+        const QList<std::pair<QString, QChar>> senders{
+            {"10.0.0.5", u'班'}, {"10.0.0.1", u'私'}, {"10.0.0.66", u'他'}};
+        for (int datagram = 0; datagram < 4 * 100; ++datagram) {
+            for (const auto &[sender, letter] : senders)
+                team->hear(Service::Display, QString::number((datagram / 4 + 1) % 10) + letter, sender);
+        }
+        for (const auto &[sender, letter] : senders)
+            QCOMPARE(shown().count(letter), 100);
+    }
+
     void textsTravelEnciphered()
     {
         team->addMember(1, "10.0.0.5", "PC5");
@@ -125,6 +140,7 @@ private slots:
     void typedTextShowsAtPartnerAndMembers()
     {
         team->addMember(3, "10.0.0.5", "PC5");
+        team->hear(Service::Partner, "10.0.0.5,10.0.0.1,PC5,Req-Partner,Ans");
         team->hear(Service::Monitor, "打ってい");
         QCOMPARE(orvo2e->RichEdit27->toPlainText(), "打ってい");
         team->hear(Service::Monitor, QString(200, u'長') + "終わり");
