@@ -1,7 +1,7 @@
-"""A stranger on the network sends whatever harms, as fast as one PC can, while an operator types.
+"""A stranger on the network tries to take the captions from the hall with a few datagrams: not a pixel changes there.
 
-However long it goes on: every caption is on the wire at once and soon before the audience, the programs don't
-grow, and they close."""
+Then she sends whatever harms, as fast as one PC can, while an operator types. However long it goes on: every caption
+is on the wire at once and soon before the audience, the programs don't grow, and they close."""
 
 import itertools
 import os
@@ -20,6 +20,7 @@ from network import address_of
 SECONDS = 10  # of each flood
 PACE = 0.5  # seconds between captions
 OPERATOR, DISPLAY = 1, 2
+FIXED = "ﾒﾝﾊﾞｰ固定"
 PORTS = [*range(6711, 6725), 6727, 6728, *range(6730, 6738), 6739, 6740, *range(6741, 6753)]
 
 
@@ -48,6 +49,12 @@ FLOODS = {
         f"{absent(i)},PC{i},Req,1", f"{absent(i)},{address_of(DISPLAY)},PC{i},Req-Partner,Req", "$UPP1$", "undo",
         f"$set$807:{i}:", "$end$", f"{absent(i)},{i}", f"{i}" * 100, "`*", "`@", f"不正,{i},Req,1"])),
 }
+# The same for what she sends the hall once.
+TRICKS = {
+    "a slide": [("", 6733, line) for line in ("-,clWhite", "休憩です,10,10,40", "$set$")],
+    "a correction that runs as a ticker": [("", 6739, "始め,始め,true,1,8")],
+    "another channel, in the operator's name": [(address_of(OPERATOR), 6715, f"channel,one,5,{address_of(OPERATOR)}")],
+}
 
 
 def forge(sender, receiver, port, data):
@@ -57,26 +64,38 @@ def forge(sender, receiver, port, data):
                        socket.inet_aton(sender), socket.inet_aton(receiver)) + udp
 
 
-def flood(name, receivers):
-    """Runs on the stranger's PC."""
+def sender_to(receivers):
+    """A function that sends them a datagram."""
     own = socket.socket(socket.AF_INET, socket.SOCK_DGRAM)
     forged = socket.socket(socket.AF_INET, socket.SOCK_RAW, socket.IPPROTO_RAW)
-    end = time.monotonic() + SECONDS
-    for count in itertools.count():
-        datagram = FLOODS[name](count)
-        if not datagram:
-            return print(count * len(receivers) / SECONDS)
-        sender, port, text = datagram
+
+    def send(sender, port, text):
         data = text.encode("cp932")
         for receiver in receivers:
             if sender:
                 forged.sendto(forge(sender, receiver, port, data), (receiver, 0))
             else:
                 own.sendto(data, (receiver, port))
-        if time.monotonic() > end:
+    return send
+
+
+def flood(name, receivers):
+    send = sender_to(receivers)
+    end = time.monotonic() + SECONDS
+    for count in itertools.count():
+        datagram = FLOODS[name](count)
+        if not datagram or time.monotonic() > end:
             return print(count * len(receivers) / SECONDS)
+        send(*datagram)
         if name == TINY:
             time.sleep(1 / 800)
+
+
+def attack(stranger, name, *numbers):
+    """Starts a flood or a trick on the stranger's PC."""
+    return subprocess.Popen(
+        ["ip", "netns", "exec", stranger.space, sys.executable, __file__, name, *map(address_of, numbers)],
+        stdout=subprocess.PIPE, text=True, env=dict(os.environ, PYTHONDONTWRITEBYTECODE="1"))
 
 
 class Hall(Audience):
@@ -121,22 +140,62 @@ def delays(lab, entered):
     return [1000 * (sent.get(line, patience) - time_entered) for line, time_entered in entered.items()]
 
 
+def stands_still(hall, picture, seconds):
+    """Whether the hall's whole screen shows this picture for so long."""
+    end = time.monotonic() + seconds
+    while hall.desktop.pixels() == picture:
+        if time.monotonic() > end:
+            return True
+        time.sleep(0.05)
+    return False
+
+
+def try_tricks(one, hall, stranger):
+    """The hall is set up as the README says."""
+    hall.use_all_functions()
+    hall.on_page("訂正", "表示・送受信する。")
+    hall.on_page("表示1", "お知らせ（テロップ)を受信しない。")
+    hall.on_page("ﾊﾟｰﾄﾅ", FIXED)
+    hall.click("表示する", window="Varnelからのメッセージ")
+    hall.click("了解（残す）")
+    hall.show_only_captions()
+    hall.desktop.point(10000, 10000)
+
+    def picture_at_rest():
+        return hall.wait(lambda: stands_still(hall, now := hall.desktop.pixels(), 2) and now, "the captions stand")
+
+    one.type("始めます。\n")
+    hall.wait(lambda: "始めます。" in hall.display()[-1], "the hall has the caption")
+    for name in TRICKS:
+        before = picture_at_rest()
+        attack(stranger, name, DISPLAY).wait()
+        assert stands_still(hall, before, 4), f"the audience sees {name}"
+        one.type("次です。\n")
+        assert not stands_still(hall, before, 20), f"no caption comes after {name}"
+
+
 def run(lab):
     one, hall, stranger = lab.pcs("one", "hall", "stranger")
     lab.start(one, hall)
     for pc in (one, hall):
         pc.find_members()
-    one.type("始めます。\n")
+    one.on_page("ﾊﾟｰﾄﾅ", FIXED)
+    try_tricks(one, hall, stranger)
+
+    # Started again, the hall finds those who have it in their fixed list. The floods meet no protection.
+    hall.kill()
+    lab.start(hall)
+    hall.find_members()
+    hall.wait(lambda: f"one:{address_of(OPERATOR)}" in hall.notices(), "the operator is a member again")
+    one.on_page("ﾊﾟｰﾄﾅ", FIXED)
+    one.type("\n始めます。\n")
     lab.see("始めます。◆", on=[one, hall])
     at_start = {pc: pc.memory() for pc in (one, hall)}
     audience = Hall(hall)
     usual, worst, count, missed = [], [], 0, {}
     for name in FLOODS:
         before = {pc: pc.memory() for pc in (one, hall)}
-        attack = subprocess.Popen(
-            ["ip", "netns", "exec", stranger.space, sys.executable, __file__, name,
-             address_of(OPERATOR), address_of(DISPLAY)], stdout=subprocess.PIPE, text=True,
-            env=dict(os.environ, PYTHONDONTWRITEBYTECODE="1"))
+        flooding = attack(stranger, name, OPERATOR, DISPLAY)
         lab.network.take()
         entered = write(one, count)
         found = delays(lab, entered)
@@ -145,7 +204,7 @@ def run(lab):
         missed[name] = len(entered) - len(before_eyes)
         usual.append(statistics.median(found))
         worst.append(max(found))
-        rate = float(attack.communicate()[0])
+        rate = float(flooding.communicate()[0])
         grown = max(pc.memory() - before[pc] for pc in before)
         print(f"{name:<40} {rate:>7.0f}/s   Enter to wire: median {usual[-1]:>6.1f} ms, "
               f"longest {worst[-1]:>8.1f} ms   in the hall: {len(before_eyes):>2} of {len(entered)}, "
@@ -165,4 +224,7 @@ def run(lab):
 
 
 if __name__ == "__main__":
-    flood(sys.argv[1], sys.argv[2:])
+    if sys.argv[1] in FLOODS:
+        flood(sys.argv[1], sys.argv[2:])
+    for trick in TRICKS.get(sys.argv[1], []):
+        sender_to(sys.argv[2:])(*trick)

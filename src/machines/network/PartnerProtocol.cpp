@@ -28,6 +28,7 @@ PartnerStep PartnerProtocol::request(const MemberTable &members, int fromSlot)
         return step;
     // Unpaired until the answer comes: an unanswered request pairs nobody.
     leaveCurrent(members, step);
+    askedSlot = fromSlot;
     step.mails.push_back({fromSlot, Kind::Request});
     return step;
 }
@@ -99,6 +100,7 @@ void PartnerProtocol::leaveCurrent(const MemberTable &members, PartnerStep &step
 void PartnerProtocol::pairWith(const MemberTable &members, int newSlot, PartnerStep &step)
 {
     slot = newSlot;
+    askedSlot = 0;
     address = members[newSlot].address;
     paired[newSlot - 1] = true;
     step.captionName = members[newSlot].name;

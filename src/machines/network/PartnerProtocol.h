@@ -53,6 +53,9 @@ public:
     const QString &PartnerAddress() const { return address; }
     /// Whether the slot shows its partner button instead of its request button.
     bool showsPaired(int ofSlot) const { return paired.at(ofSlot - 1); }
+    /// Whether the member has reason to take this PC for its partner: it is that, or its answer is on the
+    /// way.
+    bool expects(int ofSlot) const { return ofSlot == (slot != 0 ? slot : askedSlot); }
 
     PartnerStep request(const MemberTable &members, int fromSlot);
     PartnerStep cancel(const MemberTable &members, int ofSlot);
@@ -65,6 +68,7 @@ private:
     void repair(PartnerStep &step);
 
     int slot = 0;
+    int askedSlot = 0;
     QString address;
     std::array<bool, MemberTable::size> paired{};
 };

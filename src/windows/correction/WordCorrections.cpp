@@ -144,9 +144,12 @@ bool WordCorrections::checkWords()
 
 void WordCorrections::receive(const ReceivedText &received)
 {
-    const std::optional<CorrectionMessage> message = correctionFrom(received.text());
+    std::optional<CorrectionMessage> message = correctionFrom(received.text());
     if (!message)
         return;
+    // Other groups correct words too, but a ticker covers the captions.
+    message->announced =
+        message->announced && orvo2e->team->trust.admits(received.sender, QStringLiteral("テロップ"));
     orvo2e->team->displayLines.showWaiting(); // the word may stand in one of them
     showInWindow(*message);
     apply(*message);

@@ -10,6 +10,7 @@
 #include "settings/StartupSettings.h"
 #include "team/RemoteMail.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 
 namespace {
 
@@ -72,6 +73,11 @@ bool RemoteOperation::carryOut(const RemoteCommand &command, const QString &send
     const auto record = [&command](const QString &what) {
         addTroubleLine(QStringLiteral("★遠隔操作命令を受信した（%1）：%2").arg(command.name, what));
     };
+    // Commands are never enciphered, and anybody can borrow a member's address.
+    if ((code == commandSearch || code == commandChannel) && hasFixedMembers()) {
+        record(QStringLiteral("「ﾒﾝﾊﾞｰ固定」なので実行しなかった"));
+        return false;
+    }
     Team &team = *orvo2e->team;
     if (code == commandCall || code == commandCallToAll) {
         takeCall(command, sender);

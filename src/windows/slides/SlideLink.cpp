@@ -16,10 +16,13 @@ constexpr int mostLines = 500;
 
 } // namespace
 
-SlideLink::SlideLink(SlideDisplay &display) : display(display)
+SlideLink::SlideLink(SlideDisplay &display) : display(display), batches(mostLines + 1)
 {
     orvo2e->team->transport.handle(Service::Slide, [this](const ReceivedText &received) {
-        if (!orvo2e->CheckBox_qb_33->isChecked()) // "スライドを受信しない"
+        if (orvo2e->CheckBox_qb_33->isChecked()) // "スライドを受信しない"
+            return;
+        // A page hides the captions of the team, if this PC has one.
+        if (recipients().empty() || orvo2e->team->trust.admits(received.sender, QStringLiteral("スライド")))
             receive(received.text(), received.sender);
     });
 }

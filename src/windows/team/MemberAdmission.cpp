@@ -64,7 +64,9 @@ int failureTagOf(const Admission &admission, bool toRequest)
 
 MemberAdmission::MemberAdmission(Team &team) : team(team)
 {
-    const auto takesRequests = [] { return !isListFixed() && isIpAddress(orvo2e->Edit35->text()); };
+    const auto takesRequests = [] {
+        return (!isListFixed() || hasFixedMembers()) && isIpAddress(orvo2e->Edit35->text());
+    };
     const auto takesAnswers = [] { return !isListFixed(); };
     team.transport.handle(
         Service::BroadcastSearch, [this](const ReceivedText &received) { hearRequest(received, false); },
@@ -99,6 +101,9 @@ void MemberAdmission::hearRequest(const ReceivedText &received, bool overBridge)
 {
     SearchMessage request = searchRequestFrom(received.text());
     useRealAddress(request, received.sender);
+    // A member of a fixed list that was started again has to find its team.
+    if (isListFixed() && members().enabledSlotOf(request.address) == 0)
+        return;
     // A request goes to everybody, this PC included, and does not always name the address that it has here.
     if (!isOwnAddress(QHostAddress(received.sender)) && hasGoodAddress(request.address) &&
         concernsThisPc(request))
@@ -137,7 +142,8 @@ void MemberAdmission::carryOut(const Admission &admission, const SearchMessage &
                 "メンバーの文もここに表示されません。\n"
                 "「メンバーを探す」ボタンを押すとチェックが入ります。"));
     } else if (admission.nameSlot != 0) {
-        memberSlot(admission.nameSlot).name->setText(message.name);
+        if (!isListFixed())
+            memberSlot(admission.nameSlot).name->setText(message.name);
         if (heard == Heard::Request) // perhaps after a crash in the middle of a line
             Fmoni8_qa->showTyping(admission.nameSlot, {});
     }

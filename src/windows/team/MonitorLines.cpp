@@ -98,6 +98,9 @@ void MonitorLines::receiveFromPartner(const ReceivedText &received)
         emit settingsRequested();
         return;
     }
+    const bool isTurnedAway = team.partner.turnsAway(received.sender);
+    if (isTurnedAway && team.partner.PartnerDesignated())
+        return;
     orvo2e->Timer4.stop(); // it would take the partner's next words away
     if (text == monitorEmpty) {
         orvo2e->RichEdit27->clear();
@@ -108,6 +111,8 @@ void MonitorLines::receiveFromPartner(const ReceivedText &received)
         orvo2e->Timer4.setInterval(isNumber ? std::clamp(time, 1, 60000) : 500);
     } else {
         show(orvo2e->RichEdit27, text, orvo2e->CheckBox55->isChecked()); // "モニター部"
+        if (isTurnedAway) // it types on only if it has "ﾊﾟｰﾄﾅｰ固定"
+            orvo2e->Timer4.setInterval(3000);
     }
 }
 

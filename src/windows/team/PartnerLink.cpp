@@ -64,10 +64,14 @@ PartnerLink::PartnerLink(Team &team) : team(team)
         connect(Fmoni8_qa->row(slot).partner, &QPushButton::clicked, this, cancel);
     }
     team.transport.handle(
-        Service::Partner, [this](const ReceivedText &received) { HandlePartnerMessage(received.text()); },
+        Service::Partner, [this](const ReceivedText &received) { HandlePartnerMessage(received); },
         [] { return !isPartnerFixed(); });
     team.transport.handle(Service::BridgePartner,
-                          [this](const ReceivedText &received) { HandlePartnerMessage(received.text()); });
+                          [this](const ReceivedText &received) { HandlePartnerMessage(received); });
+    connect(&team.transport, &Transport::heard, this, [this](Service service, const ReceivedText &received) {
+        if (service == Service::BroadcastSearch)
+            hearSearch(received.sender);
+    });
     showButtons();
 }
 
@@ -117,9 +121,32 @@ void PartnerLink::standAlone()
     team.titles.setPartner({});
 }
 
-void PartnerLink::HandlePartnerMessage(const QString &text)
+bool PartnerLink::turnsAway(const QString &sender)
 {
-    carryOut(protocol.receive(members(), partnerMessageFrom(text)));
+    const int slot = members().enabledSlotOf(sender);
+    if (slot == 0 || protocol.expects(slot) || (PartnerDesignated() && sender == PartnerAddress()))
+        return false;
+    if (nextReminder.hasExpired()) { // it has missed the first farewell
+        nextReminder.setRemainingTime(1000);
+        send({slot, PartnerMail::Kind::Farewell});
+    }
+    return true;
+}
+
+void PartnerLink::HandlePartnerMessage(const ReceivedText &received)
+{
+    // The text names a member. Behind a router or a bridge that need not be the address that it comes from.
+    const PartnerMessage message = partnerMessageFrom(received.text());
+    if (members().enabledSlotOf(message.address) != 0 &&
+        team.trust.admits(received.sender, QStringLiteral("パートナーの変更")))
+        carryOut(protocol.receive(members(), message));
+}
+
+/// Whoever searches has no partner. After a crash it has not said so.
+void PartnerLink::hearSearch(const QString &sender)
+{
+    if (PartnerDesignated() && sender == PartnerAddress() && !isPartnerFixed())
+        carryOut(protocol.receive(members(), messageOf(PartnerMail::Kind::Cancel, sender, {}, {})));
 }
 
 void PartnerLink::carryOut(const PartnerStep &step)
@@ -128,9 +155,10 @@ void PartnerLink::carryOut(const PartnerStep &step)
         AddMessageLog(notice);
     for (const PartnerMail &mail : step.mails)
         send(mail);
+    if (step.captionName || !PartnerDesignated())
+        orvo2e->RichEdit27->clear(); // nobody finishes what a former partner was typing
     if (step.captionName) {
         team.titles.setPartner(*step.captionName);
-        orvo2e->RichEdit27->clear(); // nobody finishes what a former partner was typing
         emit partnerChanged();
     }
     showButtons();

@@ -2,8 +2,10 @@
 
 #include "network/PartnerProtocol.h"
 
+#include <QDeadlineTimer>
 #include <QObject>
 
+struct ReceivedText;
 struct Recipient;
 class Team;
 
@@ -36,17 +38,22 @@ public:
     /// This PC takes a new place in the team: no partner, no name in the titles, and open to requests.
     void standAlone();
 
-    void HandlePartnerMessage(const QString &text);
+    /// Typed text has come from there. A member that is wrong in taking this PC for its partner is told so,
+    /// and then the answer is true.
+    bool turnsAway(const QString &sender);
 
 signals:
     /// A pair has begun or ended.
     void partnerChanged();
 
 private:
+    void HandlePartnerMessage(const ReceivedText &received);
+    void hearSearch(const QString &sender);
     void carryOut(const PartnerStep &step);
     void send(const PartnerMail &mail);
     void showButtons();
 
     Team &team;
     PartnerProtocol protocol;
+    QDeadlineTimer nextReminder;
 };

@@ -46,6 +46,11 @@ bool preventsDrops()
     return orvo2e->CheckBox99->isChecked();
 }
 
+bool hasFixedMembers()
+{
+    return orvo2e->CheckBox6->isChecked() && !recipients().empty();
+}
+
 bool sharesInput()
 {
     return orvo2e->CheckBox22->isChecked();

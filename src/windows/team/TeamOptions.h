@@ -20,6 +20,8 @@ bool isDisplayMachine();
 bool reportsOddTraffic();
 /// "表示落ち防止(全員)": lines go out several times, with a digit in front.
 bool preventsDrops();
+/// "ﾒﾝﾊﾞｰ固定" with somebody in the list. With nobody there, this PC rests.
+bool hasFixedMembers();
 /// "入力をＬＡＮに流す。"
 bool sharesInput();
 /// "（同じチャンネルの）他の入力班の全員に送信する。"

@@ -5,7 +5,8 @@
 
 class Team;
 
-/// Settings and remote commands change this PC, so they are not taken from just anybody.
+/// What changes this PC or covers its captions is not taken from just anybody: settings, remote commands,
+/// pairings, slides, tickers and drawings.
 class Trust
 {
 public:

@@ -68,7 +68,9 @@ private slots:
     {
         orvo2e->CheckBox16->setChecked(false);
         const QString before = Foshirase_qa->Edit1->text();
-        team->hear(Service::Correction, "花,鼻,true,3,0"); // it stands there twice only
+        team->hear(Service::Correction, "花,鼻,true,3,0");              // it stands there twice only
+        team->hear(Service::Correction, "見,観,true,1,8", "10.0.0.66"); // of another group
+        QVERIFY(line().contains("観える"));
         QCOMPARE(Foshirase_qa->Edit1->text(), before);
         team->hear(Service::Correction, "花,鼻,true,2,0");
         QCOMPARE(Foshirase_qa->Edit1->text(), "訂正：「花」→「鼻」");

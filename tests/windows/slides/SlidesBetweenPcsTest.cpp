@@ -25,6 +25,16 @@ class SlidesBetweenPcsTest : public QObject
 private slots:
     void init() { setProgramFolder(folder.path()); }
 
+    void strangersHideNoCaptions()
+    {
+        const WholeProgram program;
+        program.addMember(1, "10.0.0.5", "PC5");
+        hear({"-,clRed", "$set$"}, "10.0.0.66");
+        QVERIFY(corner() != Qt::red);
+        hear({"-,clRed", "$set$"});
+        QCOMPARE(corner(), Qt::red);
+    }
+
     void slidesTakeThePlaceOfCaptionsAndGiveItBack()
     {
         const WholeProgram program;

@@ -94,9 +94,50 @@ private slots:
         orvo2e->Button22->click();
         QVERIFY(team->takeSent().isEmpty());
         orvo2e->CheckBox7->setChecked(false);
+        team->hear(Service::Monitor, "打ちかけ");
         orvo2e->Button22->click();
+        QCOMPARE(orvo2e->RichEdit27->toPlainText(), "");
         QCOMPARE(team->takeSent(), QStringList{"10.0.0.5:6719 10.0.0.1,10.0.0.5,表示,Can-Partner,Ans"});
         QVERIFY(orvo2e->Button22->isHidden());
+    }
+
+    void nobodyStaysHalfPaired()
+    {
+        const PartnerLink &partner = orvo2e->team->partner;
+        meet(5);
+        meet(6);
+        orvo2e->Button26->click(); // "なってよ！"
+        team->takeSent();
+        team->hear(Service::Monitor, "あ"); // it has overtaken the answer
+        QCOMPARE(team->takeSent(), QStringList());
+        team->hear(Service::Partner, "10.0.0.5,10.0.0.1,PC5,Req-Partner,Ans");
+        team->hear(Service::Monitor, "あした");
+
+        // A former partner has missed its farewell, and a stranger borrows names.
+        team->hear(Service::Monitor, "きのう", "10.0.0.6");
+        QCOMPARE(team->takeSent(), QStringList("10.0.0.6:6719 10.0.0.1,10.0.0.6,表示,Can-Partner,Ans"));
+        team->hear(Service::Partner, "10.0.0.6,10.0.0.1,PC6,Req-Partner,Ans", "10.0.0.66");
+        team->hear(Service::BroadcastSearch, "10.0.0.5,PC5,Req,1", "10.0.0.66");
+        QCOMPARE(partner.PartnerSlot(), 1);
+        QCOMPARE(orvo2e->RichEdit27->toPlainText(), "あした");
+
+        team->hear(Service::BroadcastSearch, "10.0.0.5,PC5,Req,1"); // it was started again
+        QVERIFY(!partner.PartnerDesignated() && !orvo2e->windowTitle().contains("PC5"));
+        QCOMPARE(orvo2e->RichEdit27->toPlainText(), "");
+    }
+
+    void aFixedListAnswersItsOwnMembersOnly()
+    {
+        meet(5);
+        team->takeSent();
+        orvo2e->CheckBox6->setChecked(true);
+        team->hear(Service::BroadcastSearch, "10.0.0.6,PC6,Req,1", "10.0.0.6");
+        team->hear(Service::BroadcastSearch, "10.0.0.5,別の名前,Req,1");
+        for (const char *command : {"search,PC5,,10.0.0.5", "channel,PC5,5,10.0.0.5"})
+            team->hear(Service::Inquiry, command);
+        QCOMPARE(team->takeSent(), QStringList("10.0.0.5:6718 10.0.0.1,10.0.0.5,表示,Ans"));
+        QCOMPARE(members()[1].name, "PC5");
+        QCOMPARE(members().freeSlot(), 2);
     }
 
     void aNewSearchBeginsWithNothing()
