@@ -8,19 +8,22 @@
 
 /// Between a caption and the news that its line is finished.
 static constexpr std::chrono::seconds longestWait(2);
+/// Then the typist's PC may be dead. If it isn't, her next key brings the line back.
+static constexpr std::chrono::seconds longestSilence(30);
 
 InputProgress::InputProgress(Stage &stage) : stage(stage)
 {
     for (int writer = 0; writer < int(captionsOverdue.size()); ++writer) {
-        QTimer &overdue = captionsOverdue[size_t(writer)];
-        overdue.setSingleShot(true);
-        overdue.setInterval(longestWait);
-        connect(&overdue, &QTimer::timeout, this, [&stage, writer] { stage.EndTyping(writer); });
+        for (QTimer *timer : {&captionsOverdue[size_t(writer)], &silences[size_t(writer)]}) {
+            timer->setSingleShot(true);
+            connect(timer, &QTimer::timeout, this, [&stage, writer] { stage.EndTyping(writer); });
+        }
     }
     connect(&stage, &Stage::captionReceived, this, [this](const Caption &caption) {
         QTimer &overdue = captionsOverdue.at(size_t(caption.writer));
         captionsAhead.at(size_t(caption.writer)) = overdue.isActive() ? QDeadlineTimer() : longestWait;
         overdue.stop();
+        silences.at(size_t(caption.writer)).stop();
     });
     connect(Fmoni8_qa, &TFmoni8_qa::memberTyped, this, &InputProgress::followMember);
     connect(orvo2e->CheckBox83, &QCheckBox::toggled, this, [&stage](bool on) {
@@ -34,10 +37,12 @@ void InputProgress::show(int writer, const QString &typed)
     if (!orvo2e->CheckBox83->isChecked())
         return;
     captionsOverdue.at(size_t(writer)).stop();
+    silences.at(size_t(writer)).stop();
     if (typed.isEmpty() || isForTeamOnly(typed))
-        stage.EndTyping(writer);
-    else
-        stage.ShowTyping(writer, QString(typed).remove(u'\r').replace(u'\n', u'■'));
+        return stage.EndTyping(writer);
+    stage.ShowTyping(writer, QString(typed).remove(u'\r').replace(u'\n', u'■'));
+    if (writer != 0)
+        silences.at(size_t(writer)).start(longestSilence);
 }
 
 void InputProgress::followMember(int slot, const QString &typed)
@@ -48,7 +53,7 @@ void InputProgress::followMember(int slot, const QString &typed)
     if (isShown || typed == erasedWithBackspace || typed == erasedWithEscape)
         show(slot, {});
     else if (isFinished) // The caption is on its way and takes the place of what was typed.
-        captionsOverdue.at(size_t(slot)).start();
+        captionsOverdue.at(size_t(slot)).start(longestWait);
     else
         show(slot, typed);
 }

@@ -25,6 +25,8 @@ private:
 
     Stage &stage;
     std::array<QTimer, ParallelLines::writers> captionsOverdue; ///< by writer
+    /// Run while a member's half line stands there.
+    std::array<QTimer, ParallelLines::writers> silences;
     /// Run for a while after a caption that came before the news that its line is finished.
     std::array<QDeadlineTimer, ParallelLines::writers> captionsAhead;
 };
