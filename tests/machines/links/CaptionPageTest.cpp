@@ -76,8 +76,9 @@ private slots:
         log.add("10.0.0.12", "もう少し");
         QCOMPARE(log.text(), QString("10.0.0.10/はい\n10.0.0.11/はい\n10.0.0.12/もう少し"));
         for (int i = 0; i < 100; ++i)
-            log.add("10.0.0.13", QString(10000, 'a') + QString::number(i));
+            log.add("10.0.0.13", QString::number(i) + QString(10000, 'a'));
         QVERIFY(log.text().size() < 5000);
+        QVERIFY(log.text().startsWith("10.0.0.10/はい\n10.0.0.11/はい\n10.0.0.12/もう少し\n10.0.0.13/88a"));
     }
 };
 
