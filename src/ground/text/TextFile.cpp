@@ -118,7 +118,7 @@ QString saveSomewhere(const QString &name, const QStringList &lines)
 std::optional<QStringList> loadLines(const QString &path)
 {
     QFile file(path);
-    if (!file.open(QIODevice::ReadOnly))
+    if (!QFileInfo(path).isFile() || !file.open(QIODevice::ReadOnly)) // a pipe would never end
         return std::nullopt;
     return linesOf(file.readAll());
 }

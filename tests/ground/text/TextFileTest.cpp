@@ -10,6 +10,7 @@
 #ifdef Q_OS_UNIX
 #include <csignal>
 #include <sys/resource.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 #endif
@@ -53,6 +54,11 @@ private slots:
     {
         QVERIFY(!saveLines(ProgramFolder() + "no/folder.txt", {"a"}));
         QVERIFY(!loadLines(ProgramFolder() + "none.txt"));
+#ifdef Q_OS_UNIX
+        QCOMPARE(mkfifo(qPrintable(ProgramFolder() + "pipe.txt"), 0600), 0);
+        QVERIFY(!loadLines(ProgramFolder() + "pipe.txt"));
+        QFile::remove(ProgramFolder() + "pipe.txt");
+#endif
     }
 
     void aNewFileReplacesNone()
