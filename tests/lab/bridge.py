@@ -99,6 +99,7 @@ def run(lab):
     home.pair_with("bridge")
     for typist, partner in ((home, bridge), (bridge, home)):
         typist.click("入力部")
+        typist.press("Escape")  # an undone caption may stand there
         typist.type("はい")
         partner.wait(lambda: partner.text("モニター部") == "はい", "the partner sees what is typed")
         typist.press("Escape")
