@@ -97,6 +97,7 @@ def run(lab):
     talk(lab, home, one)
 
     home.pair_with("bridge")
+    home.press("Escape")  # what F9 has brought back
     for typist, partner in ((home, bridge), (bridge, home)):
         typist.click("入力部")
         typist.press("Escape")  # an undone caption may stand there
