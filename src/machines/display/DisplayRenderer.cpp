@@ -61,6 +61,12 @@ void DisplayRenderer::draw(const DisplayOptions &options, const DisplayFrame &fr
         drawKaraokeBar(canvas, frame.karaoke, grid);
 }
 
+void DisplayRenderer::paintAhead(const QString &row)
+{
+    following.text = row;
+    keptRows.picture(following);
+}
+
 void DisplayRenderer::drawRows(const DisplayOptions &options, const DisplayFrame &frame, const RowGrid &grid,
                                QImage &canvas)
 {
@@ -70,14 +76,18 @@ void DisplayRenderer::drawRows(const DisplayOptions &options, const DisplayFrame
     QPainter painter(&canvas);
     painter.scale(1 / ratio, 1 / ratio); // pixel for pixel: only that is fast, whatever the ratio is
     keptRows.beginFrame(options.row, grid.display());
-    for (int row = 0; row < frame.rows.size(); ++row) {
+    const auto contentOf = [&](int row) {
         RowContent content;
-        content.text = frame.rows[row];
+        content.text = frame.rows.value(row);
         if (coded) {
             content.start = std::exchange(state, stateAfter(content.text, state));
             content.sungCharacters = sungCharacters(frame.karaoke, row);
             content.sungColour = frame.karaoke.characterColour;
         }
+        return content;
+    };
+    for (int row = 0; row < frame.rows.size(); ++row) {
+        const RowContent content = contentOf(row);
         if (!grid.shows(row))
             continue;
         const auto &[image, at] = keptRows.picture(content);
@@ -91,4 +101,5 @@ void DisplayRenderer::drawRows(const DisplayOptions &options, const DisplayFrame
         painter.drawImage(QRect(grid.pixel(row, at, ratio), image.size()), image);
     }
     keptRows.endFrame();
+    following = contentOf(int(frame.rows.size()));
 }

@@ -14,6 +14,8 @@ public:
     /// Fills the whole canvas, whose format is QImage::Format_RGB32. Keep one canvas for all frames and
     /// no copy of it while drawing, or each frame pays for a new one.
     void draw(const DisplayOptions &options, const DisplayFrame &frame, QImage &canvas);
+    /// Between two frames: paints the row that follows those of the last one, so that no frame waits for it.
+    void paintAhead(const QString &row);
 
 private:
     void drawRows(const DisplayOptions &options, const DisplayFrame &frame, const RowGrid &grid,
@@ -21,4 +23,5 @@ private:
 
     Backdrop backdrop;
     KeptRows keptRows;
+    RowContent following; ///< but for its text
 };

@@ -7,6 +7,7 @@ void KeptRows::beginFrame(const RowOptions &options, const QSize &display)
     look = options;
     size = display;
     last.clear();
+    current.clear();
 }
 
 const RowPicture &KeptRows::picture(const RowContent &row)

@@ -4,7 +4,7 @@
 
 #include <QHash>
 
-/// The pictures of the rows that the last frame showed. What a frame no longer shows is dropped.
+/// The pictures of the rows that the last frame showed, or that were asked for since. All others are dropped.
 class KeptRows
 {
 public:

@@ -173,9 +173,18 @@ void ScrollingCaptions::tick()
     const bool moved = scroll.advance(SmoothScroll::Clock::now());
     if (const int pixels = way() - before; pixels > 0 && !writesVertically())
         emit movedUp(pixels);
-    if (moved && screen.shows(*this))
+    if (moved && screen.shows(*this)) {
         screen.draw();
+        QTimer::singleShot(1, this, &ScrollingCaptions::paintAhead); // when this frame stands on the screen
+    }
     awaitNextFrame();
+}
+
+void ScrollingCaptions::paintAhead()
+{
+    const DisplayBuffer &text = captions.buffer();
+    if (const int row = scroll.firstRow() + scroll.DisplayLineCount() + 1; row < text.rowCount())
+        renderer.paintAhead(text.visibleRow(row));
 }
 
 void ScrollingCaptions::awaitNextFrame()

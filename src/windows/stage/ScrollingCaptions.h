@@ -55,6 +55,7 @@ private:
     void fitToScreen();
     DisplayFrame frame();
     void tick();
+    void paintAhead();
     void awaitNextFrame();
 
     Screen &screen;

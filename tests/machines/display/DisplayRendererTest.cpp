@@ -108,6 +108,12 @@ private slots:
         renderer.draw(options, frame, canvas);
         QVERIFY(inkOf(canvas, Qt::black).isEmpty());
         QVERIFY(inkOf(canvas, Qt::red).bottom() < 60);
+
+        // A row that was painted ahead looks as the options say when it comes.
+        renderer.paintAhead("語");
+        options.row.outline = true;
+        frame.rows.append("語");
+        QCOMPARE(drawn(options, frame, std::move(renderer)), drawn(options, frame));
     }
 
     void outlineSurroundsTheText()
