@@ -2,6 +2,11 @@
 
 #include "platform/Fonts.h"
 #include "platform/ProgramFolder.h"
+#include "platform/SideProcess.h"
+#if __has_include("media/MediaJobs.h") // not on the ground floor
+#include "media/MediaJobs.h"
+#define HAS_MEDIA
+#endif
 
 #include <QGuiApplication>
 #ifdef QT_WIDGETS_LIB
@@ -19,6 +24,10 @@ std::vector<MakeTest> &registeredTests()
 
 int main(int argc, char *argv[])
 {
+#ifdef HAS_MEDIA
+    if (!sideJob(argc, argv).isEmpty())
+        return runMediaJob(argc, argv);
+#endif
     const Application application(argc, argv);
     installFontSubstitutes();
     const QTemporaryDir folder; // no test reads or writes beside the program

@@ -7,10 +7,12 @@
 #include "controls/Messages.h"
 #include "links/Dll_main.h"
 #include "links/SpeechLink.h"
+#include "media/MediaJobs.h"
 #include "options/MessageLog.h"
 #include "platform/EndRequest.h"
 #include "platform/Fonts.h"
 #include "platform/InstanceGuard.h"
+#include "platform/SideProcess.h"
 #include "team/Team.h"
 
 #include <QApplication>
@@ -69,6 +71,9 @@ void endUnasked()
 
 int runVarnel(int argc, char *argv[], const Edition &edition)
 {
+    if (!sideJob(argc, argv).isEmpty())
+        return runMediaJob(argc, argv);
+
     QApplication::setDesktopSettingsAware(false); // the forms are laid out for the fonts of controls/Look
     VarnelApplication application(argc, argv);
     QApplication::setApplicationName(QStringLiteral("Varnel"));

@@ -247,7 +247,7 @@ void SlideDisplay::takeOver()
     now.ground = captionBackground();
     now.sheet = {};
     screen.show(*this);
-    film.isCovered = false;
+    film.setCovered(false);
 }
 
 /// The disk may take its time; the page doesn't wait for it.
@@ -299,7 +299,7 @@ void SlideDisplay::returnToCaptions()
     Stage &stage = *orvo2e->stage;
     stage.screen.setMargins(captionBackground());
     stage.screen.show(stage.captions);
-    film.isCovered = true;
+    film.setCovered(true);
     place.moveHome();
     settings.removeIf(isPlace);
     settings.removeIf(isTypedText);

@@ -2,14 +2,11 @@
 
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
-#include "slides/FilmPicture.h"
 #include "slides/Slide_editer.h"
 #include "slides/Slide_mae_qb.h"
 
 #include <QFileInfo>
 #include <QPainter>
-#include <QVideoFrame>
-#include <QtConcurrent>
 
 #include <algorithm>
 
@@ -18,8 +15,6 @@ namespace {
 using enum PageField;
 
 constexpr int farthest = 10000; ///< pixels; no display reaches so far
-/// The first film takes a while to open; the page doesn't wait for it.
-constexpr int timeToShowPage = 50; // ms
 
 /// "作成・修正"
 bool isBeingEdited()
@@ -38,12 +33,14 @@ bool showsBoxes()
 
 SlideFilm::SlideFilm()
 {
-    // Qt's usual backend ends the program where its plug-ins are missing. This one brings all it needs.
-    if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND"))
-        qputenv("QT_MEDIA_BACKEND", "ffmpeg");
-    opening.setSingleShot(true);
-    opening.setInterval(timeToShowPage);
-    connect(&opening, &QTimer::timeout, this, &SlideFilm::load);
+    connect(&player, &FilmPlayer::pictureCame, this, [this] {
+        ownSize = player.picture().size();
+        emit pictureChanged();
+    });
+    connect(&player, &FilmPlayer::wasNoFilm, this,
+            [this] { fail(QStringLiteral("動画ではないファイルを\n再生しようとしました。")); });
+    connect(&player, &FilmPlayer::brokeOff, this,
+            [this] { fail(QStringLiteral("動画を再生できなくなりました。\n") + LastMovieFile); });
 }
 
 bool SlideFilm::follow(const SlideFields<PageField> &page, bool again)
@@ -66,7 +63,7 @@ bool SlideFilm::follow(const SlideFields<PageField> &page, bool again)
             return false;
     }
     MovieRect = QRect(left, top, width, height);
-    if (!again && player && player->media.mediaStatus() == QMediaPlayer::EndOfMedia)
+    if (!again && player.isAtEnd())
         act(QStringLiteral("stop")); // its last picture would cover this page
     if (!again || page[MovieAction] != action)
         act(page[MovieAction]);
@@ -86,38 +83,25 @@ void SlideFilm::open(const QString &name)
         return;
     }
     LastMovieFile = name;
-    opening.start();
+    player.open(file.filePath());
 }
 
-void SlideFilm::load()
+void SlideFilm::fail(const QString &notice)
 {
-    player = std::make_unique<Player>();
-    player->media.setVideoOutput(&player->sink);
-    player->media.setAudioOutput(&player->sound);
-    connect(&player->sink, &QVideoSink::videoFrameChanged, this, &SlideFilm::take);
-    connect(&player->media, &QMediaPlayer::errorOccurred, this, &SlideFilm::fail, Qt::QueuedConnection);
-    player->media.setSource(QUrl::fromLocalFile(fileInProgramFolder(LastMovieFile)));
-    run();
-}
-
-void SlideFilm::fail()
-{
-    if (LastMovieFile.isEmpty())
-        return;
     close();
-    AddMessageLog(QStringLiteral("動画ではないファイルを\n再生しようとしました。"));
+    AddMessageLog(notice);
 }
 
 void SlideFilm::close()
 {
-    opening.stop();
-    player.reset();
+    player.close();
     action.clear();
     LastMovieFile.clear();
-    picture = {};
     ownSize = {};
-    if (std::exchange(isShown, false))
-        emit pictureChanged();
+    if (!isShown)
+        return;
+    setShown(false);
+    emit pictureChanged();
 }
 
 void SlideFilm::act(const QString &wanted)
@@ -126,66 +110,41 @@ void SlideFilm::act(const QString &wanted)
         return;
     action = wanted;
     if (action == u"play") {
-        isShown = true;
+        setShown(true);
         isBox = showsBoxes();
+        if (!isBox)
+            player.order(FilmOrder::Play);
     } else if (action == u"stop") {
-        isShown = false;
-        picture = {};
+        setShown(false);
+        player.forgetPicture();
+        player.order(FilmOrder::Stop);
+    } else if (action == u"pause") {
+        player.order(FilmOrder::PauseOrGoOn);
+    } else if (action == u"prev") {
+        player.order(FilmOrder::Rewind);
     }
-    if (player)
-        run();
 }
 
-void SlideFilm::run()
+void SlideFilm::press(FilmOrder button)
 {
-    QMediaPlayer &media = player->media;
-    if (action == u"stop")
-        media.stop();
-    else if (action == u"prev")
-        media.setPosition(0);
-    else if (action == u"pause" && media.playbackState() == QMediaPlayer::PlayingState)
-        media.pause();
-    else if ((action == u"play" && !isBox) ||
-             (action == u"pause" && media.playbackState() == QMediaPlayer::PausedState))
-        media.play();
-}
-
-void SlideFilm::press(FilmButton button)
-{
-    if (!player)
+    if (LastMovieFile.isEmpty())
         return;
-    constexpr qint64 oneFrame = 40; // ms
-    QMediaPlayer &media = player->media;
-    const auto goTo = [&media](qint64 position) {
-        media.pause();
-        media.setPosition(std::max<qint64>(0, std::min(position, media.duration() - oneFrame)));
-    };
-    isShown = true;
+    setShown(true);
     isBox = false;
-    switch (button) {
-    case FilmButton::Play:
-        media.play();
-        break;
-    case FilmButton::Pause:
-        media.pause();
-        break;
-    case FilmButton::Stop:
-        media.stop();
-        break;
-    case FilmButton::Next:
-        goTo(media.duration());
-        break;
-    case FilmButton::Previous:
-        goTo(0);
-        break;
-    case FilmButton::Step:
-        goTo(media.position() + oneFrame);
-        break;
-    case FilmButton::Back:
-        goTo(media.position() - oneFrame);
-        break;
-    }
+    player.order(button);
     emit pictureChanged();
+}
+
+void SlideFilm::setShown(bool shown)
+{
+    isShown = shown;
+    player.setSeen(isShown && !isCovered);
+}
+
+void SlideFilm::setCovered(bool covered)
+{
+    isCovered = covered;
+    player.setSeen(isShown && !isCovered);
 }
 
 QRect SlideFilm::frame() const
@@ -194,28 +153,13 @@ QRect SlideFilm::frame() const
                                        MovieRect.height() > 0 ? MovieRect.height() : ownSize.height())};
 }
 
-/// Captions must not wait for a film: another thread makes the picture, and what comes meanwhile is left out.
-void SlideFilm::take(const QVideoFrame &film)
-{
-    if (!isShown || isCovered || !film.isValid() || std::exchange(isConverting, true))
-        return;
-    ownSize = film.size();
-    QtConcurrent::run(filmPicture, film).then(this, [this](const QImage &image) {
-        isConverting = false;
-        if (!isShown || image.isNull())
-            return;
-        picture = image;
-        emit pictureChanged();
-    });
-}
-
 void SlideFilm::draw(QPainter &painter) const
 {
     if (!isShown)
         return;
     if (!isBox) {
-        if (!picture.isNull())
-            painter.drawImage(frame(), picture);
+        if (!player.picture().isNull())
+            painter.drawImage(frame(), player.picture());
         return;
     }
     QRect box = frame();

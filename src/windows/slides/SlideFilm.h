@@ -1,19 +1,11 @@
 #pragma once
 
+#include "media/FilmPlayer.h"
 #include "slides/SlidePage.h"
 
-#include <QAudioOutput>
-#include <QImage>
-#include <QMediaPlayer>
-#include <QTimer>
-#include <QVideoSink>
-
-#include <memory>
+#include <QRect>
 
 class QPainter;
-
-/// The buttons beneath a film.
-enum class FilmButton { Play, Pause, Stop, Next, Previous, Step, Back };
 
 /// The film of a slide page. It plays on over the pages that follow, until one of them stops it.
 class SlideFilm : public QObject
@@ -27,13 +19,13 @@ public:
     /// again, because somebody edits it, doesn't pause or rewind the film once more.
     bool follow(const SlideFields<PageField> &page, bool again = false);
     /// The operator tries the film; the page says the same as before.
-    void press(FilmButton button);
+    void press(FilmOrder button);
     void close();
 
     void draw(QPainter &painter) const;
 
-    /// Nobody sees it now. It plays on, but no pictures are made.
-    bool isCovered = false;
+    /// While something else stands on the display, it plays on unseen.
+    void setCovered(bool covered);
 
 signals:
     /// Another picture stands at its place, or none any more.
@@ -41,28 +33,17 @@ signals:
 
 private:
     void open(const QString &name);
-    void load();
-    void fail();
+    void fail(const QString &notice);
     void act(const QString &wanted);
-    void run();
-    void take(const QVideoFrame &frame);
+    void setShown(bool shown);
     QRect frame() const;
 
-    /// Made for the first film: most PCs never show one.
-    struct Player
-    {
-        QMediaPlayer media;
-        QVideoSink sink;
-        QAudioOutput sound;
-    };
-    std::unique_ptr<Player> player;
-    QTimer opening;
+    FilmPlayer player;
     QString LastMovieFile;
     QString action;  ///< the last one
     QRect MovieRect; ///< without a width or a height it takes the film's own
     QSize ownSize;
-    QImage picture;
-    bool isConverting = false;
+    bool isCovered = false;
     bool isShown = false;
     /// "…枠のみ表示": a box with the film's name stands for it.
     bool isBox = false;

@@ -111,15 +111,15 @@ void TF_slide_mae_qb::followFilmButtons()
     const struct
     {
         QToolButton *button;
-        FilmButton meaning;
+        FilmOrder meaning;
         QStyle::StandardPixmap picture;
-    } buttons[] = {{FilmPlay, FilmButton::Play, QStyle::SP_MediaPlay},
-                   {FilmPause, FilmButton::Pause, QStyle::SP_MediaPause},
-                   {FilmStop, FilmButton::Stop, QStyle::SP_MediaStop},
-                   {FilmNext, FilmButton::Next, QStyle::SP_MediaSkipForward},
-                   {FilmPrevious, FilmButton::Previous, QStyle::SP_MediaSkipBackward},
-                   {FilmStep, FilmButton::Step, QStyle::SP_MediaSeekForward},
-                   {FilmBack, FilmButton::Back, QStyle::SP_MediaSeekBackward}};
+    } buttons[] = {{FilmPlay, FilmOrder::Play, QStyle::SP_MediaPlay},
+                   {FilmPause, FilmOrder::Pause, QStyle::SP_MediaPause},
+                   {FilmStop, FilmOrder::Stop, QStyle::SP_MediaStop},
+                   {FilmNext, FilmOrder::ToEnd, QStyle::SP_MediaSkipForward},
+                   {FilmPrevious, FilmOrder::ToStart, QStyle::SP_MediaSkipBackward},
+                   {FilmStep, FilmOrder::StepForward, QStyle::SP_MediaSeekForward},
+                   {FilmBack, FilmOrder::StepBack, QStyle::SP_MediaSeekBackward}};
     for (const auto &[button, meaning, picture] : buttons) {
         button->setIcon(style()->standardIcon(picture));
         connect(button, &QToolButton::clicked, this,

@@ -1,10 +1,15 @@
 #include "WholeProgram.h"
 
 #include "platform/ProgramFolder.h"
+#include "platform/SideProcess.h"
 #include "slides/SlideDisplay.h"
 #include "slides/Slide_mae_qb.h"
 
 #include <QProcess>
+
+#include <csignal>
+#include <sys/syscall.h>
+#include <unistd.h>
 
 class SlideFilmTest : public QObject
 {
@@ -22,23 +27,47 @@ class SlideFilmTest : public QObject
         return orvo2e->stage->screen.picture().pixelColor(x, y);
     }
     static bool isRed(const QColor &colour) { return colour.red() > 200 && colour.blue() < 60; }
+    static QList<int> sideProcesses()
+    {
+        QList<int> found;
+        for (const QString &process : QDir("/proc").entryList({"[1-9]*"})) {
+            QFile status("/proc/" + process + "/status");
+            if (status.open(QIODevice::ReadOnly) &&
+                status.readAll().contains("PPid:\t" + QByteArray::number(getpid()) + '\n'))
+                found.append(process.toInt());
+        }
+        return found;
+    }
+    /// As a decoder might that a film has led astray.
+    static bool liesAboutItsPicture(int process)
+    {
+        [[maybe_unused]] const int refused = truncate(qPrintable(QString("/proc/%1/fd/4").arg(process)), 0);
+        const long handle = syscall(SYS_pidfd_open, process, 0);
+        const int socket = int(syscall(SYS_pidfd_getfd, handle, 3, 0));
+        const SideMessage lie{int(FilmReport::Picture), 20000, 20000};
+        const bool isTold = write(socket, &lie, sizeof lie) > 0;
+        close(socket);
+        close(int(handle));
+        return isTold;
+    }
 
 private slots:
     void initTestCase()
     {
         setProgramFolder(folder.path());
         QFile(folder.filePath("text.avi")).open(QIODevice::WriteOnly);
+        const QString colour = "color=red:size=64x48:rate=25:duration=";
+        for (const auto &[name, seconds, pixels] :
+             {std::tuple("赤.avi", "30", "yuv420p"), std::tuple("short.avi", "0.2", "yuv420p10le")})
+            if (QProcess::execute("ffmpeg", {"-loglevel", "error", "-f", "lavfi", "-i", colour + seconds,
+                                             "-c:v", "ffv1", "-pix_fmt", pixels, folder.filePath(name)}) != 0)
+                QSKIP("ffmpeg makes the films");
     }
 
     void filmsPlayAtTheirPlace()
     {
-        const QString colour = "color=red:size=64x48:rate=25:duration=";
-        for (const auto &[name, seconds] : {std::pair("red.avi", "30"), std::pair("short.avi", "0.2")})
-            if (QProcess::execute("ffmpeg", {"-loglevel", "error", "-f", "lavfi", "-i", colour + seconds,
-                                             "-c:v", "mpeg4", folder.filePath(name)}) != 0)
-                QSKIP("ffmpeg makes the films");
         const WholeProgram program;
-        show("red.avi", "play");
+        show("赤.avi", "play");
         QTRY_VERIFY(isRed(at(130, 70)));
         QCOMPARE(at(98, 70), Qt::white);
         QCOMPARE(at(130, 92), Qt::white);
@@ -59,6 +88,35 @@ private slots:
         QCOMPARE(at(102, 52), Qt::white);
         F_slide_mae_qb->Button2->click(); // "消去"
         QCOMPARE(at(100, 50), Qt::white);
+    }
+
+    void aFilmThatFailsGoesAlone_data()
+    {
+        QTest::addColumn<int>("signal");
+        QTest::newRow("killed") << SIGKILL;
+        QTest::newRow("stopped") << SIGSTOP;
+        QTest::newRow("lying") << 0;
+    }
+    void aFilmThatFailsGoesAlone()
+    {
+        QFETCH(int, signal);
+        {
+            const WholeProgram program;
+            QTRY_VERIFY(sideProcesses().isEmpty());
+            show("赤.avi", "play");
+            QTRY_VERIFY(isRed(at(130, 70)));
+            for (const int process : sideProcesses()) {
+                if (signal != 0)
+                    kill(process, signal);
+                else if (!liesAboutItsPicture(process))
+                    QSKIP("this system doesn't let a test speak for another process");
+            }
+            QTRY_COMPARE_WITH_TIMEOUT(at(130, 70), Qt::white, 20000);
+            QCOMPARE(program.messages().count("動画"), 1);
+            show("赤.avi", "play");
+            QTRY_VERIFY(isRed(at(130, 70)));
+        }
+        QTRY_VERIFY(sideProcesses().isEmpty());
     }
 
     void aPageStandsWithoutAFilmThatCannotBeShown()

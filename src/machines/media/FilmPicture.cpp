@@ -1,4 +1,4 @@
-#include "slides/FilmPicture.h"
+#include "media/FilmPicture.h"
 
 #include <QVideoFrame>
 
@@ -10,7 +10,7 @@ namespace {
 /// Brightness of each pixel, and two colours for each pair of them.
 struct Planes
 {
-    int colourStep;    ///< bytes from one pair to the next
+    int colourStep;    ///< values from one pair to the next
     int rowsOfColours; ///< that share their colours
     const uchar *blue, *red;
     int colourStride;
@@ -23,6 +23,7 @@ std::optional<Planes> planesOf(const QVideoFrame &frame)
     };
     switch (frame.pixelFormat()) {
     case QVideoFrameFormat::Format_YUV420P:
+    case QVideoFrameFormat::Format_YUV420P10:
         return separate(1, 2, 2);
     case QVideoFrameFormat::Format_YV12:
         return separate(2, 1, 2);
@@ -44,6 +45,14 @@ constexpr Mix television{1634, 832, 401, 2066};
 constexpr Mix highDefinition{1836, 546, 218, 2163};
 constexpr int televisionHeight = 576;
 
+/// Phones film with ten bits in two bytes; eight are enough here.
+template<class Value>
+int valueAt(const uchar *row, int index)
+{
+    return reinterpret_cast<const Value *>(row)[index] >> (sizeof(Value) == 2 ? 2 : 0);
+}
+
+template<class Value>
 QImage mixed(const QVideoFrame &frame, const Planes &planes)
 {
     const Mix &mix = frame.height() > televisionHeight ? highDefinition : television;
@@ -54,9 +63,9 @@ QImage mixed(const QVideoFrame &frame, const Planes &planes)
         const int colours = y / planes.rowsOfColours * planes.colourStride;
         auto *row = reinterpret_cast<QRgb *>(picture.scanLine(y));
         for (int x = 0; x < picture.width(); ++x) {
-            const int light = (bright[x] - 16) * 1192;
-            const int blue = planes.blue[colours + x / 2 * planes.colourStep] - 128;
-            const int red = planes.red[colours + x / 2 * planes.colourStep] - 128;
+            const int light = (valueAt<Value>(bright, x) - 16) * 1192;
+            const int blue = valueAt<Value>(planes.blue + colours, x / 2 * planes.colourStep) - 128;
+            const int red = valueAt<Value>(planes.red + colours, x / 2 * planes.colourStep) - 128;
             row[x] = qRgb(part(light + mix.redOfRed * red),
                           part(light - mix.greenOfRed * red - mix.greenOfBlue * blue),
                           part(light + mix.blueOfBlue * blue));
@@ -72,7 +81,9 @@ QImage filmPicture(QVideoFrame frame)
     if (!frame.map(QVideoFrame::ReadOnly))
         return {};
     const std::optional<Planes> planes = planesOf(frame);
-    const QImage picture = planes ? mixed(frame, *planes) : QImage();
+    const auto mix =
+        frame.pixelFormat() == QVideoFrameFormat::Format_YUV420P10 ? mixed<quint16> : mixed<uchar>;
+    const QImage picture = planes ? mix(frame, *planes) : QImage();
     frame.unmap();
     return planes ? picture : frame.toImage();
 }

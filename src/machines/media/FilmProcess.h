@@ -1,0 +1,35 @@
+#pragma once
+
+#include "media/FilmMessages.h"
+
+#include <QFile>
+#include <QMediaPlayer>
+#include <QVideoFrame>
+#include <QVideoSink>
+
+#include <optional>
+
+class ProgramLink;
+struct SideMessage;
+
+/// In a side process: plays one film as the FilmPlayer orders, and gives it the pictures that it asks for.
+class FilmProcess : public QObject
+{
+public:
+    explicit FilmProcess(ProgramLink &program);
+
+private:
+    void take(const SideMessage &order);
+    void tell(QMediaPlayer::MediaStatus status);
+    void open(const QString &name);
+    void pauseAt(qint64 position);
+    void givePicture();
+
+    ProgramLink &program;
+    QFile file;
+    QVideoSink sink;
+    QMediaPlayer media;
+    QVideoFrame newest;          ///< not given yet; those before it are left out
+    std::optional<int> wantedIn; ///< the half of the memory
+    bool hadPicture = false;
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+// What a SoundPlayer and its SoundProcess have agreed on.
+
+constexpr char soundJob[] = "sound";
+
+enum class SoundOrder {
+    Play, ///< with the bytes of a WAV file: one channel, 16 bits
+};
+
+/// How a sound has ended.
+enum class SoundReport { Played, NoDevice, Failed };
