@@ -8,9 +8,7 @@
 #include <QCheckBox>
 #include <QDirIterator>
 #include <QFileInfo>
-#include <QMediaDevices>
 #include <QStandardPaths>
-#include <QtEndian>
 
 namespace {
 
@@ -41,20 +39,13 @@ bool canSpeak()
     return hasSoftalk() || (!openJTalk().isEmpty() && QFileInfo::exists(dictionary) && !voice().isEmpty());
 }
 
-bool hasLoudspeaker()
-{
-    return !QMediaDevices::defaultAudioOutput().isNull();
-}
-
-/// What stands before the sound in a file of it.
-constexpr int wavHeader = 44;
-constexpr int wavRate = 24;
-
 } // namespace
 
 ReadingAloud::ReadingAloud()
 {
-    connect(&speaker, &QProcess::finished, this, &ReadingAloud::play);
+    connect(&speaker, &QProcess::finished, this,
+            [this] { loudspeaker.play(speaker.readAllStandardOutput()); });
+    connect(&loudspeaker, &SoundPlayer::ended, this, &ReadingAloud::goOn);
     connect(&speaker, &QProcess::errorOccurred, this, [this](QProcess::ProcessError error) {
         if (error == QProcess::FailedToStart)
             AddMessageLog(QStringLiteral("読み上げソフトを起動できませんでした。\n") + speaker.program());
@@ -69,13 +60,12 @@ ReadingAloud::~ReadingAloud()
 void ReadingAloud::offer(QCheckBox *option, const QString &announcement)
 {
     connect(option, &QCheckBox::toggled, this, [this, option, announcement](bool on) {
+        justTicked = on ? option : nullptr;
         if (!on)
             return waiting.clear();
-        if (hasSoftalk() || (canSpeak() && hasLoudspeaker()))
+        if (canSpeak())
             return read(announcement);
         option->setChecked(false);
-        if (canSpeak())
-            return showMessage(QStringLiteral("音を出す装置がないので、読み上げできません。"));
         showMessage(
             QStringLiteral("SofTalk.exeが見つかりません。\n"
                            "読み上げソフトSofTalkをダウンロードし、中にある「softalk」フォルダを、"
@@ -99,7 +89,7 @@ void ReadingAloud::read(const QString &text)
 
 void ReadingAloud::speakNext()
 {
-    if (waiting.isEmpty() || loudspeaker || speaker.state() != QProcess::NotRunning)
+    if (waiting.isEmpty() || loudspeaker.isPlaying() || speaker.state() != QProcess::NotRunning)
         return;
     speaker.start(openJTalk(), {QStringLiteral("-x"), dictionary, QStringLiteral("-m"), voice(),
                                 QStringLiteral("-ow"), QStringLiteral("/dev/stdout")});
@@ -107,30 +97,18 @@ void ReadingAloud::speakNext()
     speaker.closeWriteChannel();
 }
 
-void ReadingAloud::play()
+void ReadingAloud::goOn(SoundReport last)
 {
-    const QByteArray wav = speaker.readAllStandardOutput();
-    if (wav.size() <= wavHeader)
-        return speakNext();  // nothing in the text can be spoken
-    if (!hasLoudspeaker()) { // it was taken out
+    QCheckBox *option = std::exchange(justTicked, nullptr);
+    if (last == SoundReport::NoDevice) {
+        const QString notice = QStringLiteral("音を出す装置がないので、読み上げできません。");
         waiting.clear();
-        return AddMessageLog(QStringLiteral("音を出す装置がないので、読み上げできません。"));
+        if (!option) // it was taken out
+            return AddMessageLog(notice);
+        option->setChecked(false);
+        return showMessage(notice);
     }
-    QAudioFormat format;
-    format.setSampleRate(qFromLittleEndian<qint32>(wav.constData() + wavRate));
-    format.setChannelCount(1);
-    format.setSampleFormat(QAudioFormat::Int16);
-    sound.close();
-    sound.setData(wav.sliced(wavHeader));
-    sound.open(QIODevice::ReadOnly);
-    loudspeaker = std::make_unique<QAudioSink>(format);
-    connect(loudspeaker.get(), &QAudioSink::stateChanged, this, [this](QAudio::State state) {
-        if (state != QAudio::IdleState && state != QAudio::StoppedState)
-            return;
-        if (loudspeaker->error() != QAudio::NoError && loudspeaker->error() != QAudio::UnderrunError)
-            AddMessageLog(QStringLiteral("読み上げの音を出せませんでした。"));
-        loudspeaker.release()->deleteLater();
-        speakNext();
-    });
-    loudspeaker->start(&sound);
+    if (last != SoundReport::Played)
+        AddMessageLog(QStringLiteral("読み上げの音を出せませんでした。"));
+    speakNext();
 }

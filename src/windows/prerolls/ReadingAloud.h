@@ -1,10 +1,8 @@
 #pragma once
 
-#include <QAudioSink>
-#include <QBuffer>
-#include <QProcess>
+#include "media/SoundPlayer.h"
 
-#include <memory>
+#include <QProcess>
 
 class QCheckBox;
 
@@ -24,10 +22,10 @@ public:
 
 private:
     void speakNext();
-    void play();
+    void goOn(SoundReport last);
 
     QStringList waiting;
     QProcess speaker;
-    QBuffer sound;
-    std::unique_ptr<QAudioSink> loudspeaker;
+    SoundPlayer loudspeaker;
+    QCheckBox *justTicked = nullptr; ///< until its announcement was heard
 };
