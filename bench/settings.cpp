@@ -6,7 +6,7 @@
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
-#include "operators/Fkey_memo_qa.h"
+#include "input/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
 #include "options/QuietOptions.h"

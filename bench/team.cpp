@@ -2,11 +2,11 @@
 
 #include "team/Team.h"
 #include "LocalMembers.h"
-#include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "input/Input.h"
 #include "internet/Ip_list.h"
+#include "options/Msg_box.h"
 #include "platform/Fonts.h"
 
 #include <QApplication>

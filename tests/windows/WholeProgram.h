@@ -2,13 +2,13 @@
 
 #include "TestMain.h"
 
-#include "app/Msg_box.h"
 #include "app/Program.h"
 #include "app/Startup.h"
 #include "app/Unit1.h"
 #include "app/UserLevel.h"
 #include "app/Windows.h"
 #include "controls/Messages.h"
+#include "options/Msg_box.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"

@@ -1,11 +1,11 @@
 #include "app/ExitFiles.h"
 
-#include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "input/Input.h"
 #include "internet/EchoBack.h"
 #include "internet/Ip_list.h"
 #include "operators/Renraku_qa.h"
+#include "options/Msg_box.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "records/LogDraft.h"

@@ -1,19 +1,19 @@
 #include "app/QuickSetup.h"
 
-#include "app/Covers.h"
 #include "app/InputPanel.h"
-#include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/UserLevel.h"
-#include "app/Wa_stop_moni.h"
 #include "controls/WindowPlace.h"
 #include "correction/Shusei_moni.h"
 #include "correction/Teisei.h"
-#include "operators/Fkey_memo_qa.h"
+#include "input/Fkey_memo_qa.h"
+#include "input/Sub_input_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
-#include "operators/Sub_input_qa.h"
+#include "options/Msg_box.h"
+#include "stage/Covers.h"
 #include "stage/Stage.h"
+#include "team/Wa_stop_moni.h"
 
 #include <QScreen>
 #include <QTimer>

@@ -1,6 +1,5 @@
 #include "app/Unit1.h"
 
-#include "app/Covers.h"
 #include "app/InputPanel.h"
 #include "app/PageRules.h"
 #include "app/QuickSetup.h"
@@ -15,6 +14,7 @@
 #include "platform/Installation.h"
 #include "records/Records.h"
 #include "settings/Settings.h"
+#include "stage/Covers.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 

@@ -1,10 +1,10 @@
 #include "app/WindowColours.h"
 
-#include "app/Cover_1st.h"
-#include "app/Cover_2nd.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
-#include "operators/Sub_disp.h"
+#include "stage/Cover_1st.h"
+#include "stage/Cover_2nd.h"
+#include "stage/Sub_disp.h"
 
 namespace {
 

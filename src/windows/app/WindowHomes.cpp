@@ -2,8 +2,8 @@
 
 #include "app/Unit1.h"
 #include "controls/WindowPlace.h"
-#include "operators/Sub_disp.h"
 #include "stage/Stage.h"
+#include "stage/Sub_disp.h"
 
 #include <QScreen>
 

@@ -1,19 +1,19 @@
 #include "app/WindowManners.h"
 
-#include "app/Cover_1st.h"
-#include "app/Cover_2nd.h"
-#include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
+#include "input/Fkey_memo_qa.h"
 #include "internet/Ip_list.h"
-#include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
-#include "operators/Sub_disp.h"
+#include "options/Msg_box.h"
 #include "prerolls/Renshu.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "slides/Slide_mae_qb.h"
+#include "stage/Cover_1st.h"
+#include "stage/Cover_2nd.h"
+#include "stage/Sub_disp.h"
 
 #include <QEvent>
 #include <QTimer>

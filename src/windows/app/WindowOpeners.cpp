@@ -1,21 +1,20 @@
 #include "app/WindowOpeners.h"
 
-#include "app/Msg_box.h"
 #include "app/Unit1.h"
-#include "app/Wa_stop_moni.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
 #include "correction/Kakunin.h"
 #include "correction/Shusei_moni.h"
 #include "correction/Teisei.h"
+#include "input/Fkey_memo_qa.h"
+#include "input/Sub_input_qa.h"
 #include "internet/Ip_list.h"
 #include "links/Dll_main.h"
-#include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/Pad_input.h"
 #include "operators/Renraku_qa.h"
-#include "operators/Sub_input_qa.h"
+#include "options/Msg_box.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/Karaoke.h"
 #include "prerolls/Temp_mae_qa.h"
@@ -30,6 +29,7 @@
 #include "slides/Tabletennis2.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
+#include "team/Wa_stop_moni.h"
 
 #include <QKeyEvent>
 #include <QScreen>

@@ -1,7 +1,7 @@
 #include "correction/WordReadings.h"
 
 #include "app/Unit1.h"
-#include "operators/Sub_input_qa.h"
+#include "input/Sub_input_qa.h"
 #include "options/MessageLog.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"

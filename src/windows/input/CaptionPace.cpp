@@ -3,7 +3,7 @@
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/NumberBoxes.h"
-#include "operators/Sub_input_qa.h"
+#include "input/Sub_input_qa.h"
 #include "stage/Stage.h"
 #include "text/Times.h"
 

@@ -3,7 +3,7 @@
 #include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "input/InputOptions.h"
-#include "operators/Sub_input_qa.h"
+#include "input/Sub_input_qa.h"
 #include "text/Cp932.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "input/VoiceMemo.h"
 
-#include "operators/Sub_input_qa.h"
+#include "input/Sub_input_qa.h"
 
 static constexpr int timeToRest = 20; // ms
 

@@ -1,6 +1,6 @@
 #include "options/MessageLog.h"
 
-#include "app/Msg_box.h"
+#include "options/Msg_box.h"
 
 void AddMessageLog(const QString &text)
 {

@@ -1,7 +1,7 @@
 #include "prerolls/Genkou_mae.h"
 
 #include "controls/Panes.h"
-#include "prerolls/BuiltInTexts.h"
+#include "guides/BuiltInTexts.h"
 #include "prerolls/ManuscriptFlow.h"
 #include "prerolls/ManuscriptLink.h"
 #include "prerolls/ManuscriptRoll.h"

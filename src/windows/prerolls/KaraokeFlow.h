@@ -1,7 +1,7 @@
 #pragma once
 
+#include "controls/TimedFlow.h"
 #include "prerolls/KaraokeEntry.h"
-#include "prerolls/TimedFlow.h"
 
 class KaraokeRemote;
 

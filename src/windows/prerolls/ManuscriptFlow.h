@@ -1,8 +1,8 @@
 #pragma once
 
+#include "controls/TimingBoxes.h"
 #include "prerolls/ManuscriptRoll.h"
 #include "prerolls/RollTimes.h"
-#include "prerolls/TimingBoxes.h"
 
 class ManuscriptSender;
 

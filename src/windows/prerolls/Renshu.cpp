@@ -3,7 +3,7 @@
 #include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "controls/TextLook.h"
-#include "prerolls/BuiltInTexts.h"
+#include "guides/BuiltInTexts.h"
 #include "prerolls/Practice.h"
 #include "prerolls/RollFiles.h"
 #include "stage/Stage.h"

@@ -3,7 +3,7 @@
 #include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "input/FunctionKeys.h"
-#include "operators/Sub_input_qa.h"
+#include "input/Sub_input_qa.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/CodePalette.h"
 #include "text/Cp932.h"

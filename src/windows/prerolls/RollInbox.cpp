@@ -1,6 +1,6 @@
 #include "prerolls/RollInbox.h"
 
-#include "prerolls/Roll.h"
+#include "controls/Roll.h"
 
 #include <QCheckBox>
 

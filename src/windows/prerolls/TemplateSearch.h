@@ -1,6 +1,6 @@
 #pragma once
 
-#include "prerolls/RollSearch.h"
+#include "controls/RollSearch.h"
 
 /// The search of the template pre-roll: it works on the only roll in view.
 RollSearch::Controls templateSearch();

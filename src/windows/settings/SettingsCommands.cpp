@@ -1,6 +1,5 @@
 #include "settings/SettingsCommands.h"
 
-#include "app/Cover_1st.h"
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
@@ -14,6 +13,7 @@
 #include "settings/SettingsSending.h"
 #include "settings/SpecialSettings.h"
 #include "stage/BackgroundPictures.h"
+#include "stage/Cover_1st.h"
 #include "stage/PictureFiles.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"

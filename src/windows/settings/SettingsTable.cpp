@@ -1,20 +1,19 @@
 #include "settings/SettingsTable.h"
 
 #include "app/InputPanel.h"
-#include "app/Msg_box.h"
 #include "app/Unit1.h"
-#include "app/Wa_stop_moni.h"
 #include "correction/Kakunin.h"
 #include "correction/Shusei_moni.h"
 #include "correction/Teisei.h"
+#include "input/Fkey_memo_qa.h"
+#include "input/Sub_input_qa.h"
 #include "internet/Ip_list.h"
 #include "links/Dll_main.h"
-#include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/Pad_input.h"
 #include "operators/Renraku_qa.h"
-#include "operators/Sub_input_qa.h"
+#include "options/Msg_box.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/Karaoke.h"
 #include "prerolls/Renshu.h"
@@ -25,6 +24,7 @@
 #include "slides/Slide_mae.h"
 #include "slides/Slide_mae_qb.h"
 #include "stage/Stage.h"
+#include "team/Wa_stop_moni.h"
 
 // Numbers, words and comments stand in files that other copies read: they stay as they are.
 

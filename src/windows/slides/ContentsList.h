@@ -1,6 +1,6 @@
 #pragma once
 
-#include "prerolls/Roll.h"
+#include "controls/Roll.h"
 #include "slides/SlideRoll.h"
 
 /// The table of contents of prepared pages, one a line. Keys show the page of the marked line, and the mark

@@ -1,8 +1,8 @@
 #include "slides/PagePanel.h"
 
 #include "controls/Dialogs.h"
+#include "controls/TimedFlow.h"
 #include "options/MessageLog.h"
-#include "prerolls/TimedFlow.h"
 #include "slides/Slide_mae_qb.h"
 #include "stage/PictureFiles.h"
 

@@ -1,7 +1,7 @@
 #include "slides/ScriptKeys.h"
 
+#include "controls/Roll.h"
 #include "options/MessageLog.h"
-#include "prerolls/Roll.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "prerolls/TimedFlow.h"
+#include "controls/TimedFlow.h"
 #include "slides/PageTimeBoxes.h"
 
 class ScriptDesk;

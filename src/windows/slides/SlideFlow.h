@@ -1,6 +1,6 @@
 #pragma once
 
-#include "prerolls/TimedFlow.h"
+#include "controls/TimedFlow.h"
 
 /// "自動流し": each page of the slide pre-roll is shown and sent when its time has come.
 class SlideFlow : public QObject

@@ -3,7 +3,7 @@
 #include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/Panes.h"
-#include "prerolls/BuiltInTexts.h"
+#include "guides/BuiltInTexts.h"
 #include "slides/DefaultsPage.h"
 #include "slides/LineEditing.h"
 #include "slides/PageEditing.h"

@@ -2,8 +2,8 @@
 
 #include "controls/Dialogs.h"
 #include "controls/Messages.h"
+#include "guides/BuiltInTexts.h"
 #include "options/MessageLog.h"
-#include "prerolls/BuiltInTexts.h"
 #include "prerolls/RollFiles.h"
 #include "slides/ScriptKeys.h"
 #include "slides/Slide_editer.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "prerolls/RollSearch.h"
+#include "controls/RollSearch.h"
 
 /// "操作の流れ": a text to read and to try things with. It explains the scripts and is one itself.
 class SourceText : public QObject

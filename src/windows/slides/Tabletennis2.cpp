@@ -1,7 +1,7 @@
 #include "slides/Tabletennis2.h"
 
 #include "controls/WindowPlace.h"
-#include "prerolls/BuiltInTexts.h"
+#include "guides/BuiltInTexts.h"
 #include "slides/FrameFormat.h"
 
 TFtabletennis2 *Ftabletennis2 = nullptr;

@@ -1,8 +1,8 @@
 #include "stage/DisplayMouse.h"
 
 #include "app/Unit1.h"
-#include "operators/Sub_disp.h"
 #include "stage/Stage.h"
+#include "stage/Sub_disp.h"
 
 #include <QMouseEvent>
 

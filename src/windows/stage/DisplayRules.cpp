@@ -1,7 +1,7 @@
 #include "stage/DisplayRules.h"
 
 #include "app/Unit1.h"
-#include "operators/Sub_input_qa.h"
+#include "input/Sub_input_qa.h"
 #include "options/OptionRules.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/Stage.h"

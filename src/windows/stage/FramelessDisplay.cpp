@@ -1,10 +1,10 @@
 #include "stage/FramelessDisplay.h"
 
-#include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
 #include "options/MessageLog.h"
+#include "options/Msg_box.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
 

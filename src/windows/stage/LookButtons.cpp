@@ -3,7 +3,7 @@
 #include "app/InputPanel.h"
 #include "app/Unit1.h"
 #include "controls/Look.h"
-#include "operators/Sub_input_qa.h"
+#include "input/Sub_input_qa.h"
 #include "options/MessageLog.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"

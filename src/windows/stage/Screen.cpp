@@ -1,7 +1,7 @@
 #include "stage/Screen.h"
 
 #include "app/Unit1.h"
-#include "operators/Sub_disp.h"
+#include "stage/Sub_disp.h"
 
 #include <QAccessible>
 

@@ -5,9 +5,9 @@
 #include "controls/NumberBoxes.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
-#include "operators/Sub_disp.h"
 #include "options/MessageLog.h"
 #include "stage/Stage.h"
+#include "stage/Sub_disp.h"
 
 #include <QSignalBlocker>
 

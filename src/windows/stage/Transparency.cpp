@@ -4,12 +4,12 @@
 #include "controls/WindowFlags.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
-#include "operators/Sub_disp.h"
 #include "options/OptionRules.h"
 #include "platform/Compositing.h"
 #include "platform/Timer.h"
 #include "stage/Screen.h"
 #include "stage/StageOptions.h"
+#include "stage/Sub_disp.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "team/HeldCaptions.h"
 
 #include "app/Unit1.h"
-#include "app/Wa_stop_moni.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
+#include "team/Wa_stop_moni.h"
 
 HeldCaptions::HeldCaptions()
 {

@@ -1,18 +1,18 @@
 #include "team/WindowTitles.h"
 
 #include "app/Unit1.h"
-#include "app/Wa_stop_moni.h"
 #include "correction/Kakunin.h"
 #include "correction/Shusei_moni.h"
+#include "input/Fkey_memo_qa.h"
+#include "input/Sub_input_qa.h"
 #include "internet/Ip_list.h"
-#include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/Renraku_qa.h"
-#include "operators/Sub_input_qa.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "prerolls/Temp_moni_qa.h"
 #include "slides/Slide_mae.h"
+#include "team/Wa_stop_moni.h"
 
 void WindowTitles::begin()
 {

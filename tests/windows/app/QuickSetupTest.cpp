@@ -1,9 +1,9 @@
 #include "WholeProgram.h"
 
-#include "app/Cover_1st.h"
 #include "controls/Dialogs.h"
 #include "operators/Moni8_qa.h"
 #include "platform/ProgramFolder.h"
+#include "stage/Cover_1st.h"
 
 /// What brings a PC into shape for the hall: the quick setup, and the covers of the desktop.
 class QuickSetupTest : public QObject

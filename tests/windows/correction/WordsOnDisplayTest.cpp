@@ -2,8 +2,8 @@
 
 #include "controls/Messages.h"
 #include "correction/Teisei.h"
+#include "input/Sub_input_qa.h"
 #include "operators/Oshirase_qa.h"
-#include "operators/Sub_input_qa.h"
 
 /// Words that stand on all displays are corrected, or get their reading.
 class WordsOnDisplayTest : public QObject

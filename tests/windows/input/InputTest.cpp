@@ -2,10 +2,10 @@
 
 #include "app/ExitFiles.h"
 #include "controls/Messages.h"
+#include "input/Fkey_memo_qa.h"
 #include "input/Input.h"
 #include "input/InputOptions.h"
-#include "operators/Fkey_memo_qa.h"
-#include "operators/Sub_input_qa.h"
+#include "input/Sub_input_qa.h"
 #include "platform/ProgramFolder.h"
 #include "text/LogCipher.h"
 #include "text/TextFile.h"

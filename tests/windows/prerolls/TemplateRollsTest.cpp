@@ -5,7 +5,7 @@
 #include "controls/SearchDialog.h"
 #include "correction/Teisei.h"
 #include "input/Input.h"
-#include "operators/Sub_input_qa.h"
+#include "input/Sub_input_qa.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"

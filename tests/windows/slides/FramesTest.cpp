@@ -2,7 +2,7 @@
 
 #include "controls/Dialogs.h"
 #include "input/Input.h"
-#include "operators/Sub_input_qa.h"
+#include "input/Sub_input_qa.h"
 #include "platform/ProgramFolder.h"
 #include "slides/SlideDisplay.h"
 #include "slides/Slide_mae_qb.h"

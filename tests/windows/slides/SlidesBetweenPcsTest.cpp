@@ -1,11 +1,11 @@
 #include "WholeProgram.h"
 
-#include "operators/Sub_disp.h"
 #include "platform/ProgramFolder.h"
 #include "settings/Settings.h"
 #include "slides/SlideDisplay.h"
 #include "slides/SlideLink.h"
 #include "slides/Slide_mae_qb.h"
+#include "stage/Sub_disp.h"
 
 class SlidesBetweenPcsTest : public QObject
 {

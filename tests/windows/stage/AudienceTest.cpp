@@ -2,9 +2,9 @@
 
 #include "app/InputPanel.h"
 
-#include "operators/Sub_disp.h"
 #include "options/MessageLog.h"
 #include "slides/Tabletennis1.h"
+#include "stage/Sub_disp.h"
 
 #include <QScreen>
 

@@ -1,9 +1,9 @@
 #include "TestMain.h"
 
-#include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "display/RowLayout.h"
+#include "options/Msg_box.h"
 #include "platform/Fonts.h"
 #include "stage/Stage.h"
 

@@ -1,8 +1,8 @@
 #include "WholeProgram.h"
 
 #include "app/InputPanel.h"
-#include "app/Wa_stop_moni.h"
 #include "input/Input.h"
+#include "team/Wa_stop_moni.h"
 
 namespace {
 

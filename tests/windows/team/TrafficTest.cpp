@@ -1,10 +1,10 @@
 #include "WholeProgram.h"
 
-#include "app/Wa_stop_moni.h"
 #include "controls/Messages.h"
 #include "input/Input.h"
 #include "internet/Ip_list.h"
 #include "operators/Moni8_qa.h"
+#include "team/Wa_stop_moni.h"
 
 class TrafficTest : public QObject
 {

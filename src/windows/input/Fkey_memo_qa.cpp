@@ -1,4 +1,4 @@
-#include "operators/Fkey_memo_qa.h"
+#include "input/Fkey_memo_qa.h"
 
 #include "app/Unit1.h"
 #include "controls/Look.h"

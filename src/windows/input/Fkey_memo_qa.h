@@ -1,8 +1,8 @@
 #pragma once
 
 #include "controls/Dialogs.h"
-#include "operators/FkeyTexts.h"
 #include "platform/Fonts.h"
+#include "typing/FkeyTexts.h"
 #include "ui_Fkey_memo_qa.h"
 
 /// The function-key memo: texts that the function keys insert.

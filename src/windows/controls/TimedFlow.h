@@ -1,7 +1,7 @@
 #pragma once
 
+#include "controls/TimingBoxes.h"
 #include "platform/Timer.h"
-#include "prerolls/TimingBoxes.h"
 
 #include <QCheckBox>
 #include <QLineEdit>

@@ -1,4 +1,4 @@
-#include "prerolls/TimingBoxes.h"
+#include "controls/TimingBoxes.h"
 
 #include "controls/UpDown.h"
 

@@ -1,21 +1,21 @@
-#include "app/Covers.h"
+#include "stage/Covers.h"
 
-#include "app/Cover_1st.h"
-#include "app/Cover_2nd.h"
 #include "app/Unit1.h"
 #include "controls/WindowPlace.h"
+#include "input/Fkey_memo_qa.h"
 #include "links/Cameras.h"
 #include "links/Dll_main.h"
-#include "operators/Fkey_memo_qa.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
-#include "operators/Sub_disp.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Karaoke.h"
+#include "stage/Cover_1st.h"
+#include "stage/Cover_2nd.h"
 #include "stage/PictureFiles.h"
 #include "stage/StageOptions.h"
+#include "stage/Sub_disp.h"
 
 #include <QFileInfo>
 #include <QNetworkReply>

@@ -1,4 +1,4 @@
-#include "operators/Sub_input_qa.h"
+#include "input/Sub_input_qa.h"
 
 #include "app/Unit1.h"
 #include "controls/Panes.h"

@@ -1,4 +1,4 @@
-#include "app/Cover_2nd.h"
+#include "stage/Cover_2nd.h"
 
 TFcover_2nd *Fcover_2nd = nullptr;
 

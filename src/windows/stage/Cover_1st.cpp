@@ -1,4 +1,4 @@
-#include "app/Cover_1st.h"
+#include "stage/Cover_1st.h"
 
 TFcover_1st *Fcover_1st = nullptr;
 

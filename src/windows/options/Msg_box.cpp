@@ -1,4 +1,4 @@
-#include "app/Msg_box.h"
+#include "options/Msg_box.h"
 
 #include "app/Unit1.h"
 #include "controls/WindowPlace.h"

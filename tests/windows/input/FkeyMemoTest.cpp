@@ -2,7 +2,7 @@
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "controls/Messages.h"
-#include "operators/Fkey_memo_qa.h"
+#include "input/Fkey_memo_qa.h"
 
 class FkeyMemoTest : public QObject
 {

@@ -1,4 +1,4 @@
-#include "app/Wa_stop_moni.h"
+#include "team/Wa_stop_moni.h"
 
 #include "controls/Panes.h"
 

@@ -1,4 +1,4 @@
-#include "prerolls/TimedFlow.h"
+#include "controls/TimedFlow.h"
 
 #include "options/MessageLog.h"
 #include "text/Times.h"

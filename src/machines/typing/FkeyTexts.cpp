@@ -1,4 +1,4 @@
-#include "operators/FkeyTexts.h"
+#include "typing/FkeyTexts.h"
 
 namespace {
 

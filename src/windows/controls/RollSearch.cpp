@@ -1,8 +1,8 @@
-#include "prerolls/RollSearch.h"
+#include "controls/RollSearch.h"
 
+#include "controls/Roll.h"
 #include "options/MessageLog.h"
 #include "prerolls/LineNumbers.h"
-#include "prerolls/Roll.h"
 
 #include <QCoreApplication>
 #include <QKeyEvent>

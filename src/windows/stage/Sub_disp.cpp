@@ -1,4 +1,4 @@
-#include "operators/Sub_disp.h"
+#include "stage/Sub_disp.h"
 
 #include "app/Unit1.h"
 #include "controls/WindowPlace.h"

@@ -1,4 +1,4 @@
-#include "app/CaretKeys.h"
+#include "input/CaretKeys.h"
 
 #include "app/Unit1.h"
 #include "correction/Kakunin.h"

@@ -1,4 +1,4 @@
-#include "prerolls/Roll.h"
+#include "controls/Roll.h"
 
 #include "controls/CleanTyping.h"
 

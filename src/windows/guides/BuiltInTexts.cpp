@@ -1,4 +1,4 @@
-#include "prerolls/BuiltInTexts.h"
+#include "guides/BuiltInTexts.h"
 
 #include <QFile>
 

@@ -1,11 +1,11 @@
 #include "TestMain.h"
 
-#include "app/Msg_box.h"
 #include "app/Unit1.h"
 #include "app/Windows.h"
 #include "controls/WindowPlace.h"
 #include "correction/Kakunin.h"
 #include "options/MessageLog.h"
+#include "options/Msg_box.h"
 
 #include <QRegularExpression>
 #include <QScrollBar>
