@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 
 #include <QTcpSocket>
 #include <QThread>

@@ -1,8 +1,8 @@
 // How long the windows take to be there, and what they cost in memory.
 
 #include "ProgramBench.h"
-#include "app/Unit1.h"
 #include "app/Windows.h"
+#include "main/Unit1.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include "team/Team.h"
 #include "LocalMembers.h"
-#include "app/Unit1.h"
 #include "app/Windows.h"
 #include "input/Input.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "options/Msg_box.h"
 #include "platform/Fonts.h"
 

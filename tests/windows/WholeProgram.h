@@ -4,10 +4,10 @@
 
 #include "app/Program.h"
 #include "app/Startup.h"
-#include "app/Unit1.h"
-#include "app/UserLevel.h"
 #include "app/Windows.h"
 #include "controls/Messages.h"
+#include "main/Unit1.h"
+#include "main/UserLevel.h"
 #include "options/Msg_box.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"

@@ -1,11 +1,11 @@
 #include "app/ControlManners.h"
 
-#include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "correction/Kakunin.h"
 #include "correction/Teisei.h"
 #include "input/Sub_input_qa.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/Renraku_qa.h"
 #include "prerolls/Genkou_mae.h"

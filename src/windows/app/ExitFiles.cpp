@@ -1,9 +1,9 @@
 #include "app/ExitFiles.h"
 
-#include "app/Unit1.h"
 #include "input/Input.h"
 #include "internet/EchoBack.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "operators/Renraku_qa.h"
 #include "options/Msg_box.h"
 #include "prerolls/AutoCorrection.h"

@@ -1,12 +1,12 @@
 #include "app/Program.h"
 
 #include "app/Startup.h"
-#include "app/Unit1.h"
 #include "app/Windows.h"
 #include "controls/EmptyPaste.h"
 #include "controls/Messages.h"
 #include "links/Dll_main.h"
 #include "links/SpeechLink.h"
+#include "main/Unit1.h"
 #include "media/MediaJobs.h"
 #include "options/MessageLog.h"
 #include "platform/EndRequest.h"

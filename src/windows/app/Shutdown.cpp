@@ -1,10 +1,10 @@
 #include "app/Shutdown.h"
 
 #include "app/ExitFiles.h"
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "input/Input.h"
 #include "links/PlugIn.h"
+#include "main/Unit1.h"
 #include "platform/ProgramFolder.h"
 #include "records/Records.h"
 #include "team/Team.h"

@@ -1,10 +1,10 @@
 #include "app/WindowManners.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
 #include "input/Fkey_memo_qa.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
 #include "options/Msg_box.h"

@@ -1,6 +1,5 @@
 #include "app/WindowOpeners.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
 #include "correction/Kakunin.h"
@@ -10,6 +9,7 @@
 #include "input/Sub_input_qa.h"
 #include "internet/Ip_list.h"
 #include "links/Dll_main.h"
+#include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/Pad_input.h"

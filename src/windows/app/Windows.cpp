@@ -1,7 +1,6 @@
 #include "app/Windows.h"
 
 #include "app/ControlManners.h"
-#include "app/Unit1.h"
 #include "controls/BoxNames.h"
 #include "controls/Look.h"
 #include "controls/NumberBoxes.h"
@@ -13,6 +12,7 @@
 #include "input/Sub_input_qa.h"
 #include "internet/Ip_list.h"
 #include "links/Dll_main.h"
+#include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/Pad_input.h"

@@ -1,8 +1,8 @@
 #include "correction/CorrectorWatch.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "input/Input.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"

@@ -1,11 +1,11 @@
 #include "correction/Kakunin.h"
 
-#include "app/Unit1.h"
 #include "correction/Palette.h"
 #include "correction/PaletteKeys.h"
 #include "correction/PaletteLines.h"
 #include "correction/PaletteMirror.h"
 #include "input/CaretKeys.h"
+#include "main/Unit1.h"
 
 #include <QCloseEvent>
 

@@ -1,9 +1,9 @@
 #include "correction/Palette.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "correction/Kakunin.h"
 #include "input/Input.h"
+#include "main/Unit1.h"
 #include "text/Cp932.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "correction/PaletteKeys.h"
 
-#include "app/Unit1.h"
 #include "correction/Kakunin.h"
 #include "correction/Palette.h"
 #include "input/Input.h"
+#include "main/Unit1.h"
 
 PaletteKeys::PaletteKeys(Palette &palette) : palette(palette)
 {

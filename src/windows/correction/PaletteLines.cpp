@@ -1,10 +1,10 @@
 #include "correction/PaletteLines.h"
 
-#include "app/Unit1.h"
 #include "correction/Kakunin.h"
 #include "correction/Palette.h"
 #include "input/Input.h"
 #include "links/Dll_main.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "options/MessageLog.h"
 #include "prerolls/AutoCorrection.h"

@@ -1,9 +1,9 @@
 #include "correction/PaletteMirror.h"
 
-#include "app/Unit1.h"
 #include "correction/Kakunin.h"
 #include "correction/Palette.h"
 #include "correction/PaletteMessage.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "team/Team.h"
 

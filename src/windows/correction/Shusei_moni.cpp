@@ -1,10 +1,10 @@
 #include "correction/Shusei_moni.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowPlace.h"
 #include "correction/CorrectorWatch.h"
 #include "correction/Kakunin.h"
 #include "correction/PaletteMessage.h"
+#include "main/Unit1.h"
 #include "team/Team.h"
 
 TFshusei_moni *Fshusei_moni = nullptr;

@@ -1,8 +1,8 @@
 #include "correction/WordCorrections.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "correction/Teisei.h"
+#include "main/Unit1.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/TickerLink.h"
 #include "options/MessageLog.h"

@@ -1,7 +1,7 @@
 #include "correction/WordReadings.h"
 
-#include "app/Unit1.h"
 #include "input/Sub_input_qa.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"

@@ -1,12 +1,12 @@
 #include "input/AutomaticEnter.h"
 
-#include "app/Unit1.h"
 #include "input/BoxSender.h"
 #include "input/CaptionSender.h"
 #include "input/ExamDesk.h"
 #include "input/InputOptions.h"
 #include "input/InputWarnings.h"
 #include "input/TypingLine.h"
+#include "main/Unit1.h"
 #include "stage/Stage.h"
 #include "typing/InputCounts.h"
 

@@ -1,8 +1,8 @@
 #include "input/BoxSender.h"
 
-#include "app/Unit1.h"
 #include "input/CaptionSender.h"
 #include "input/InputOptions.h"
+#include "main/Unit1.h"
 #include "prerolls/AutoCorrection.h"
 #include "typing/InputCounts.h"
 #include "typing/Sentences.h"

@@ -1,9 +1,9 @@
 #include "input/CaptionPace.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/NumberBoxes.h"
 #include "input/Sub_input_qa.h"
+#include "main/Unit1.h"
 #include "stage/Stage.h"
 #include "text/Times.h"
 

@@ -1,8 +1,8 @@
 #include "input/CaptionSender.h"
 
-#include "app/Unit1.h"
 #include "input/InputOptions.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "options/MessageLog.h"
 #include "records/InputRecord.h"

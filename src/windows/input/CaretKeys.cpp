@@ -1,7 +1,7 @@
 #include "input/CaretKeys.h"
 
-#include "app/Unit1.h"
 #include "correction/Kakunin.h"
+#include "main/Unit1.h"
 #include "prerolls/Temp_mae_qa.h"
 
 #include <QKeyEvent>

@@ -1,11 +1,11 @@
 #include "input/ExamDesk.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/Messages.h"
 #include "input/BoxSender.h"
 #include "input/CaptionSender.h"
 #include "input/InputOptions.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "stage/Stage.h"

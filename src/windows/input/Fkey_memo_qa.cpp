@@ -1,8 +1,8 @@
 #include "input/Fkey_memo_qa.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/Messages.h"
+#include "main/Unit1.h"
 #include "text/TextFile.h"
 
 #include <QFileInfo>

@@ -1,12 +1,12 @@
 #include "input/FunctionKeys.h"
 
-#include "app/Unit1.h"
 #include "input/BoxSender.h"
 #include "input/CaptionSender.h"
 #include "input/ExamDesk.h"
 #include "input/Fkey_memo_qa.h"
 #include "input/InputOptions.h"
 #include "input/UndoneCaption.h"
+#include "main/Unit1.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 #include "text/Cp932.h"

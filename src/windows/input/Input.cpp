@@ -1,7 +1,7 @@
 #include "input/Input.h"
 
-#include "app/Unit1.h"
 #include "input/Sub_input_qa.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "stage/Stage.h"
 #include "text/Cp932.h"

@@ -1,7 +1,7 @@
 #include "input/InputOptions.h"
 
-#include "app/Unit1.h"
 #include "input/Sub_input_qa.h"
+#include "main/Unit1.h"
 #include "stage/StageOptions.h"
 #include "text/Cp932.h"
 

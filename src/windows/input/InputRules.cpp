@@ -1,9 +1,9 @@
 #include "input/InputRules.h"
 
-#include "app/Unit1.h"
 #include "input/Fkey_memo_qa.h"
 #include "input/InputOptions.h"
 #include "input/Sub_input_qa.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 

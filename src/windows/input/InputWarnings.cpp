@@ -1,9 +1,9 @@
 #include "input/InputWarnings.h"
 
-#include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "input/InputOptions.h"
 #include "input/Sub_input_qa.h"
+#include "main/Unit1.h"
 #include "text/Cp932.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "input/SkillMeasurement.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "prerolls/Renshu.h"

@@ -1,8 +1,8 @@
 #include "input/Sub_input_qa.h"
 
-#include "app/Unit1.h"
 #include "controls/Panes.h"
 #include "correction/WordReadings.h"
+#include "main/Unit1.h"
 #include "options/OptionRules.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/StageOptions.h"

@@ -1,8 +1,8 @@
 #include "input/TypingBox.h"
 
-#include "app/Unit1.h"
 #include "input/Input.h"
 #include "input/InputOptions.h"
+#include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "stage/Stage.h"
 #include "team/Team.h"

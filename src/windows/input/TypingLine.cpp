@@ -1,7 +1,7 @@
 #include "input/TypingLine.h"
 
-#include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "team/Team.h"
 #include "text/Cp932.h"

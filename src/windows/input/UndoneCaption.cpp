@@ -1,9 +1,9 @@
 #include "input/UndoneCaption.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "input/InputOptions.h"
 #include "input/Sub_input_qa.h"
+#include "main/Unit1.h"
 #include "records/InputRecord.h"
 #include "stage/Stage.h"
 

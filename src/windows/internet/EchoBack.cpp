@@ -1,7 +1,7 @@
 #include "internet/EchoBack.h"
 
-#include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "operators/EchoWatch.h"
 #include "operators/Renraku_qa.h"

@@ -1,7 +1,7 @@
 #include "internet/InternetOptions.h"
 
-#include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "operators/Renraku_qa.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"

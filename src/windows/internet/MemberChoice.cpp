@@ -1,6 +1,6 @@
 #include "internet/MemberChoice.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "team/MemberSlots.h"
 
 #include <QSignalBlocker>

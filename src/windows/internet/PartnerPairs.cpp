@@ -1,8 +1,8 @@
 #include "internet/PartnerPairs.h"
 
-#include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "internet/MemberChoice.h"
+#include "main/Unit1.h"
 #include "operators/Renraku_qa.h"
 #include "options/MessageLog.h"
 #include "team/RemoteMail.h"

@@ -1,9 +1,9 @@
 #include "internet/RemoteOperation.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
 #include "links/Cameras.h"
 #include "links/Dll_main.h"
+#include "main/Unit1.h"
 #include "operators/Attention.h"
 #include "operators/Renraku_qa.h"
 #include "options/MessageLog.h"

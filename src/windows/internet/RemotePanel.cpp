@@ -1,8 +1,8 @@
 #include "internet/RemotePanel.h"
 
-#include "app/Unit1.h"
 #include "internet/Ip_list.h"
 #include "internet/MemberChoice.h"
+#include "main/Unit1.h"
 #include "network/IpAddress.h"
 #include "options/MessageLog.h"
 #include "team/MemberSlots.h"

@@ -1,10 +1,10 @@
 #include "links/CallBridge.h"
 
-#include "app/Unit1.h"
 #include "input/Input.h"
 #include "internet/Ip_list.h"
 #include "links/CaptionCopies.h"
 #include "links/Dll_main.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "options/MessageLog.h"
 #include "stage/Stage.h"

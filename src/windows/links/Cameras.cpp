@@ -1,10 +1,10 @@
 #include "links/Cameras.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "internet/Ip_list.h"
 #include "internet/MemberChoice.h"
 #include "links/Dll_main.h"
+#include "main/Unit1.h"
 #include "network/RemoteCommand.h"
 #include "operators/Moni8_qa.h"
 #include "options/MessageLog.h"

@@ -1,7 +1,7 @@
 #include "links/CaptionCopies.h"
 
-#include "app/Unit1.h"
 #include "input/Input.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "stage/Stage.h"
 #include "team/TeamOptions.h"

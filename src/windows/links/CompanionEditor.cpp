@@ -1,8 +1,8 @@
 #include "links/CompanionEditor.h"
 
-#include "app/Unit1.h"
 #include "links/CaptionCopies.h"
 #include "links/OutsidePrograms.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "text/Cp932.h"

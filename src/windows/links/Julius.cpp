@@ -1,9 +1,9 @@
 #include "links/Julius.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "links/Dll_main.h"
 #include "links/OutsidePrograms.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "platform/Installation.h"
 #include "team/Team.h"

@@ -1,9 +1,9 @@
 #include "links/OutsideBridges.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "links/CaptionCopies.h"
 #include "links/Dll_main.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "operators/Renraku_qa.h"
 #include "team/MemberSlots.h"

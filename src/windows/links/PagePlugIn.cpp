@@ -1,8 +1,8 @@
 #include "links/PagePlugIn.h"
 
-#include "app/Unit1.h"
 #include "links/Dll_main.h"
 #include "links/PhoneCaptions.h"
+#include "main/Unit1.h"
 #include "settings/Settings.h"
 #include "settings/SettingsText.h"
 

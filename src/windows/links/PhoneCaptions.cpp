@@ -1,9 +1,9 @@
 #include "links/PhoneCaptions.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "links/CaptionPage.h"
 #include "links/PhoneRules.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "platform/Installation.h"

@@ -1,8 +1,8 @@
 #include "links/PhoneRules.h"
 
-#include "app/Unit1.h"
 #include "controls/Dialogs.h"
 #include "controls/Messages.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "stage/Stage.h"

@@ -1,8 +1,8 @@
 #include "links/RecognisedSpeech.h"
 
-#include "app/Unit1.h"
 #include "input/Input.h"
 #include "links/Dll_main.h"
+#include "main/Unit1.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "text/Cp932.h"

@@ -1,6 +1,6 @@
 #include "links/ScreenPicture.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "stage/Stage.h"
 
 #include <QBuffer>

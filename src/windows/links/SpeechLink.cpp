@@ -1,9 +1,9 @@
 #include "links/SpeechLink.h"
 
-#include "app/Unit1.h"
 #include "links/Dll_main.h"
 #include "links/OutsidePrograms.h"
 #include "links/RecognisedSpeech.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"

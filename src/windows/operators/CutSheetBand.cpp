@@ -1,6 +1,6 @@
 #include "operators/CutSheetBand.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "operators/Pad_input.h"
 
 #include <QMouseEvent>

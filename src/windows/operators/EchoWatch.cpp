@@ -1,9 +1,9 @@
 #include "operators/EchoWatch.h"
 
-#include "app/Unit1.h"
 #include "input/Input.h"
 #include "input/InputOptions.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"

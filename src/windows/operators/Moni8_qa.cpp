@@ -1,10 +1,10 @@
 #include "operators/Moni8_qa.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
+#include "main/Unit1.h"
 #include "network/RemoteCommand.h"
 #include "operators/Attention.h"
 #include "operators/Renraku_qa.h"

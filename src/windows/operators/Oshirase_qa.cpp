@@ -1,8 +1,8 @@
 #include "operators/Oshirase_qa.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
+#include "main/Unit1.h"
 #include "operators/TickerLink.h"
 #include "operators/TickerRun.h"
 #include "options/OptionRules.h"

@@ -1,7 +1,7 @@
 #include "operators/Pad_input.h"
 
-#include "app/Unit1.h"
 #include "controls/Panes.h"
+#include "main/Unit1.h"
 #include "operators/CutSheetBand.h"
 #include "operators/DrawingHold.h"
 #include "operators/PenPoint.h"

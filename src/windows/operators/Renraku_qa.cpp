@@ -1,9 +1,9 @@
 #include "operators/Renraku_qa.h"
 
-#include "app/Unit1.h"
 #include "controls/NewestLine.h"
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
+#include "main/Unit1.h"
 #include "operators/ContactMessage.h"
 #include "operators/EchoWatch.h"
 #include "operators/TurnCalls.h"

@@ -1,6 +1,6 @@
 #include "operators/TickerLink.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/TickerLines.h"

@@ -1,7 +1,7 @@
 #include "options/Msg_box.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowPlace.h"
+#include "main/Unit1.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
 #include "text/Times.h"

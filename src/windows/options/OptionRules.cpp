@@ -1,6 +1,6 @@
 #include "options/OptionRules.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 
 void explainOption(const QString &notice)

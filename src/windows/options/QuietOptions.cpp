@@ -1,6 +1,6 @@
 #include "options/QuietOptions.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "stage/Stage.h"
 
 QuietOptions::QuietOptions() : explained(std::exchange(orvo2e->StartupReady, false))

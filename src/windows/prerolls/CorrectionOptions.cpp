@@ -1,8 +1,8 @@
 #include "prerolls/CorrectionOptions.h"
 
-#include "app/Unit1.h"
 #include "controls/Clearing.h"
 #include "controls/Messages.h"
+#include "main/Unit1.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/RollFiles.h"
 #include "prerolls/Temp_mae_qa.h"

@@ -1,6 +1,6 @@
 #include "prerolls/DisplayCommands.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "settings/SettingsSending.h"

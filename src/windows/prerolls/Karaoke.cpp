@@ -1,7 +1,7 @@
 #include "prerolls/Karaoke.h"
 
-#include "app/Unit1.h"
 #include "controls/Panes.h"
+#include "main/Unit1.h"
 #include "prerolls/KaraokeFlow.h"
 #include "prerolls/KaraokeOptions.h"
 #include "prerolls/KaraokeRemote.h"

@@ -1,8 +1,8 @@
 #include "prerolls/KaraokeFlow.h"
 
-#include "app/Unit1.h"
 #include "controls/Clearing.h"
 #include "input/Input.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "options/MessageLog.h"
 #include "prerolls/Karaoke.h"

@@ -1,6 +1,6 @@
 #include "prerolls/KaraokeOptions.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "prerolls/Karaoke.h"

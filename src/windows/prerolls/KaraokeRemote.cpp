@@ -1,6 +1,6 @@
 #include "prerolls/KaraokeRemote.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "prerolls/KaraokeEntry.h"
 #include "stage/Stage.h"

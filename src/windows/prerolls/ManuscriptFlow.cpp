@@ -1,9 +1,9 @@
 #include "prerolls/ManuscriptFlow.h"
 
-#include "app/Unit1.h"
 #include "controls/InputBox.h"
 #include "controls/NumberBoxes.h"
 #include "input/InputOptions.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/ManuscriptSender.h"

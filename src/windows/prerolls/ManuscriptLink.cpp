@@ -1,6 +1,6 @@
 #include "prerolls/ManuscriptLink.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "prerolls/Genkou_mae.h"
 #include "team/GroupMail.h"
 #include "team/Team.h"

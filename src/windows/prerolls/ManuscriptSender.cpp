@@ -1,6 +1,5 @@
 #include "prerolls/ManuscriptSender.h"
 
-#include "app/Unit1.h"
 #include "controls/InputBox.h"
 #include "controls/LineView.h"
 #include "correction/Kakunin.h"
@@ -9,6 +8,7 @@
 #include "input/InputOptions.h"
 #include "input/UndoneCaption.h"
 #include "links/RecognisedSpeech.h"
+#include "main/Unit1.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/ReadingAloud.h"

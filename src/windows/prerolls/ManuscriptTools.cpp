@@ -1,9 +1,9 @@
 #include "prerolls/ManuscriptTools.h"
 
-#include "app/Unit1.h"
 #include "controls/InputBox.h"
 #include "controls/LineView.h"
 #include "controls/Look.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "prerolls/Genkou_mae.h"

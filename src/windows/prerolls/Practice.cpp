@@ -1,10 +1,10 @@
 #include "prerolls/Practice.h"
 
-#include "app/Unit1.h"
 #include "controls/InputBox.h"
 #include "controls/Messages.h"
 #include "guides/BuiltInTexts.h"
 #include "input/Input.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Genkou_mae.h"

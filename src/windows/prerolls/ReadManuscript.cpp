@@ -1,9 +1,9 @@
 #include "prerolls/ReadManuscript.h"
 
-#include "app/Unit1.h"
 #include "correction/Teisei.h"
 #include "correction/WordCorrections.h"
 #include "input/Input.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Temp_mae_qa.h"

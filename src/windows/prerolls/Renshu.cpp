@@ -1,9 +1,9 @@
 #include "prerolls/Renshu.h"
 
-#include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "controls/TextLook.h"
 #include "guides/BuiltInTexts.h"
+#include "main/Unit1.h"
 #include "prerolls/Practice.h"
 #include "prerolls/RollFiles.h"
 #include "stage/Stage.h"

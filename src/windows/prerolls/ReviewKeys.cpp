@@ -1,9 +1,9 @@
 #include "prerolls/ReviewKeys.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "input/FunctionKeys.h"
 #include "input/Sub_input_qa.h"
+#include "main/Unit1.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/CodePalette.h"
 #include "text/Cp932.h"

@@ -1,8 +1,8 @@
 #include "prerolls/RollCaptions.h"
 
-#include "app/Unit1.h"
 #include "input/Input.h"
 #include "input/InputOptions.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "prerolls/AutoCorrection.h"
 #include "stage/StageOptions.h"

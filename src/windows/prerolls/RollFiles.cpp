@@ -1,8 +1,8 @@
 #include "prerolls/RollFiles.h"
 
-#include "app/Unit1.h"
 #include "controls/Clearing.h"
 #include "controls/Messages.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/AutoCorrection.h"

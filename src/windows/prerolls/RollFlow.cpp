@@ -1,6 +1,6 @@
 #include "prerolls/RollFlow.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/RollCaptions.h"

@@ -1,9 +1,9 @@
 #include "prerolls/RollKeys.h"
 
-#include "app/Unit1.h"
 #include "input/FunctionKeys.h"
 #include "input/Input.h"
 #include "input/UndoneCaption.h"
+#include "main/Unit1.h"
 #include "operators/TickerLines.h"
 #include "prerolls/BlockDisplay.h"
 #include "prerolls/DisplayCommands.h"

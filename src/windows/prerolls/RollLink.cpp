@@ -1,6 +1,6 @@
 #include "prerolls/RollLink.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "team/GroupMail.h"
 #include "team/Team.h"

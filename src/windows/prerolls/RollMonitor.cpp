@@ -1,6 +1,6 @@
 #include "prerolls/RollMonitor.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/RollLink.h"
 #include "prerolls/Temp_mae_qa.h"

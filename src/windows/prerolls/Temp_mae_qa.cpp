@@ -1,9 +1,9 @@
 #include "prerolls/Temp_mae_qa.h"
 
-#include "app/Unit1.h"
 #include "controls/Panes.h"
 #include "controls/WindowPlace.h"
 #include "input/Input.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/CorrectionKeys.h"

@@ -1,7 +1,7 @@
 #include "prerolls/TemplateMonitor.h"
 
-#include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/Temp_moni_qa.h"
 #include "team/Team.h"

@@ -1,10 +1,10 @@
 #include "prerolls/TemplateOptions.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "correction/Teisei.h"
 #include "input/CaretKeys.h"
 #include "input/Sub_input_qa.h"
+#include "main/Unit1.h"
 #include "options/OptionRules.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/BlockDisplay.h"

@@ -1,7 +1,7 @@
 #include "prerolls/TemplateSearch.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "prerolls/Temp_mae_qa.h"
 

@@ -1,8 +1,8 @@
 #include "records/DisplayLogSplit.h"
 
-#include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "input/Input.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "platform/Installation.h"

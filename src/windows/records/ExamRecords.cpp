@@ -1,8 +1,8 @@
 #include "records/ExamRecords.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "input/Input.h"
+#include "main/Unit1.h"
 #include "records/LogFiles.h"
 #include "stage/Stage.h"
 #include "typing/ExamResult.h"

@@ -1,7 +1,7 @@
 #include "records/InputRecord.h"
 
-#include "app/Unit1.h"
 #include "controls/Clearing.h"
+#include "main/Unit1.h"
 #include "options/OptionRules.h"
 #include "records/LogFiles.h"
 #include "text/Times.h"

@@ -1,6 +1,6 @@
 #include "records/LogDraft.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "stage/Stage.h"
 #include "text/Times.h"
 

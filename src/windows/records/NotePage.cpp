@@ -1,8 +1,8 @@
 #include "records/NotePage.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/WindowFlags.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "records/LogFiles.h"
 #include "records/Log_viewer1.h"

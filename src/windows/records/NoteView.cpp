@@ -1,7 +1,7 @@
 #include "records/NoteView.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowFlags.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "records/Log_viewer1.h"

@@ -1,7 +1,7 @@
 #include "records/SelectionFrame.h"
 
-#include "app/Unit1.h"
 #include "display/RowLayout.h"
+#include "main/Unit1.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"

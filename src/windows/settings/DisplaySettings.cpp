@@ -1,8 +1,8 @@
 #include "settings/DisplaySettings.h"
 
-#include "app/InputPanel.h"
-#include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "main/InputPanel.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "settings/SettingsCommands.h"
 #include "settings/SettingsText.h"

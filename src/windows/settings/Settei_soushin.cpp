@@ -1,7 +1,7 @@
 #include "settings/Settei_soushin.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "settings/SettingsSender.h"
 #include "stage/PictureFiles.h"

@@ -1,8 +1,8 @@
 #include "settings/SettingsCommands.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
+#include "main/Unit1.h"
 #include "operators/DrawingHold.h"
 #include "operators/Pad_input.h"
 #include "options/MessageLog.h"

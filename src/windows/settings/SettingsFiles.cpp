@@ -1,8 +1,8 @@
 #include "settings/SettingsFiles.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/QuietOptions.h"
 #include "platform/ProgramFolder.h"

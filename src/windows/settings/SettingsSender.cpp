@@ -1,6 +1,6 @@
 #include "settings/SettingsSender.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "options/MessageLog.h"
 #include "settings/Settings.h"

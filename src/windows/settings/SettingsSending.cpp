@@ -1,6 +1,6 @@
 #include "settings/SettingsSending.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "settings/Settei_soushin.h"
 #include "settings/SettingsSender.h"

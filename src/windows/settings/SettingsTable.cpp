@@ -1,7 +1,5 @@
 #include "settings/SettingsTable.h"
 
-#include "app/InputPanel.h"
-#include "app/Unit1.h"
 #include "correction/Kakunin.h"
 #include "correction/Shusei_moni.h"
 #include "correction/Teisei.h"
@@ -9,6 +7,8 @@
 #include "input/Sub_input_qa.h"
 #include "internet/Ip_list.h"
 #include "links/Dll_main.h"
+#include "main/InputPanel.h"
+#include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/Pad_input.h"

@@ -1,6 +1,6 @@
 #include "slides/EditorDisplay.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "slides/FrameBackground.h"
 #include "slides/SlideDisplay.h"
 #include "slides/Slide_editer.h"

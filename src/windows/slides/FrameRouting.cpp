@@ -1,9 +1,9 @@
 #include "slides/FrameRouting.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "input/Input.h"
 #include "input/Sub_input_qa.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "options/MessageLog.h"
 #include "slides/FrameBoxes.h"

@@ -1,7 +1,7 @@
 #include "slides/SlideDisplay.h"
 
-#include "app/Unit1.h"
 #include "input/Input.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "settings/Settings.h"

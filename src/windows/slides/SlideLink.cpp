@@ -1,6 +1,6 @@
 #include "slides/SlideLink.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "slides/SlideDisplay.h"
 #include "team/GroupMail.h"

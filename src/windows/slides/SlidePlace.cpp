@@ -1,7 +1,7 @@
 #include "slides/SlidePlace.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowPlace.h"
+#include "main/Unit1.h"
 #include "stage/Stage.h"
 
 SlidePlace::SlidePlace()

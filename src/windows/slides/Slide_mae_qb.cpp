@@ -1,9 +1,9 @@
 #include "slides/Slide_mae_qb.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/Panes.h"
 #include "guides/BuiltInTexts.h"
+#include "main/Unit1.h"
 #include "slides/DefaultsPage.h"
 #include "slides/LineEditing.h"
 #include "slides/PageEditing.h"

@@ -1,6 +1,6 @@
 #include "stage/BackgroundPictures.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "stage/Stage.h"
 
 void setBackgroundPicture(int which, const QImage &picture, const QString &name)

@@ -1,7 +1,7 @@
 #include "stage/CodePalette.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
+#include "main/Unit1.h"
 #include "text/Colours.h"
 
 std::array<QLabel *, 8> codeColours()

@@ -1,10 +1,10 @@
 #include "stage/Covers.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowPlace.h"
 #include "input/Fkey_memo_qa.h"
 #include "links/Cameras.h"
 #include "links/Dll_main.h"
+#include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
 #include "options/MessageLog.h"

@@ -1,6 +1,6 @@
 #include "stage/DisplayMouse.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "stage/Stage.h"
 #include "stage/Sub_disp.h"
 

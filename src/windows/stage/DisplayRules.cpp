@@ -1,7 +1,7 @@
 #include "stage/DisplayRules.h"
 
-#include "app/Unit1.h"
 #include "input/Sub_input_qa.h"
+#include "main/Unit1.h"
 #include "options/OptionRules.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/Stage.h"

@@ -1,7 +1,7 @@
 #include "stage/EditableText.h"
 
-#include "app/Unit1.h"
 #include "display/RowLayout.h"
+#include "main/Unit1.h"
 #include "stage/Stage.h"
 
 #include <QScopedValueRollback>

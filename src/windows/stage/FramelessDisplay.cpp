@@ -1,8 +1,8 @@
 #include "stage/FramelessDisplay.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/Msg_box.h"
 #include "stage/Stage.h"

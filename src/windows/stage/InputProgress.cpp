@@ -1,7 +1,7 @@
 #include "stage/InputProgress.h"
 
-#include "app/Unit1.h"
 #include "input/InputOptions.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
 #include "stage/Stage.h"

@@ -1,8 +1,8 @@
 #include "stage/LineFit.h"
 
-#include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "display/RowLayout.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "stage/Screen.h"
 #include "stage/ScrollingCaptions.h"

@@ -1,9 +1,9 @@
 #include "stage/LookButtons.h"
 
-#include "app/InputPanel.h"
-#include "app/Unit1.h"
 #include "controls/Look.h"
 #include "input/Sub_input_qa.h"
+#include "main/InputPanel.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"

@@ -1,6 +1,6 @@
 #include "stage/PictureButtons.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "stage/BackgroundPictures.h"
 #include "stage/CodePalette.h"

@@ -1,6 +1,6 @@
 #include "stage/Screen.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "stage/Sub_disp.h"
 
 #include <QAccessible>

@@ -1,8 +1,8 @@
 #include "stage/ScrollingCaptions.h"
 
-#include "app/Unit1.h"
 #include "display/RowLayout.h"
 #include "display/WrapAround.h"
+#include "main/Unit1.h"
 #include "stage/Screen.h"
 #include "stage/StageOptions.h"
 

@@ -1,10 +1,10 @@
 #include "stage/SecondMonitor.h"
 
-#include "app/InputPanel.h"
-#include "app/Unit1.h"
 #include "controls/NumberBoxes.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
+#include "main/InputPanel.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "stage/Stage.h"
 #include "stage/Sub_disp.h"

@@ -1,9 +1,9 @@
 #include "stage/Stage.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
 #include "display/WrapAround.h"
 #include "input/InputOptions.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "slides/FramePage.h"

@@ -1,6 +1,6 @@
 #include "stage/StageOptions.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "operators/Pad_input.h"
 #include "prerolls/Karaoke.h"
 #include "slides/Tabletennis1.h"

@@ -1,7 +1,7 @@
 #include "stage/Sub_disp.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowPlace.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 
 #include <QScreen>

@@ -1,7 +1,7 @@
 #include "stage/Transparency.h"
 
-#include "app/Unit1.h"
 #include "controls/WindowFlags.h"
+#include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
 #include "options/OptionRules.h"

@@ -1,10 +1,10 @@
 #include "stage/WordProcessorScreen.h"
 
-#include "app/InputPanel.h"
-#include "app/Unit1.h"
 #include "controls/Look.h"
 #include "controls/Messages.h"
 #include "internet/Ip_list.h"
+#include "main/InputPanel.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "stage/Stage.h"

@@ -1,6 +1,6 @@
 #include "team/CipherOption.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "platform/Installation.h"
 #include "team/MemberSlots.h"

@@ -1,6 +1,6 @@
 #include "team/ContactMessages.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "team/GroupMail.h"
 #include "team/Team.h"

@@ -1,6 +1,6 @@
 #include "team/Corrections.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "network/IpAddress.h"
 #include "prerolls/Karaoke.h"

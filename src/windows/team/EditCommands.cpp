@@ -1,6 +1,6 @@
 #include "team/EditCommands.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "records/InputRecord.h"
 #include "stage/Stage.h"
 #include "team/GroupMail.h"

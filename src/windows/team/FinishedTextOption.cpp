@@ -1,7 +1,7 @@
 #include "team/FinishedTextOption.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"

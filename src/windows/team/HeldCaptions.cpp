@@ -1,6 +1,6 @@
 #include "team/HeldCaptions.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 #include "team/Wa_stop_moni.h"

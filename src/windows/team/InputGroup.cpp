@@ -1,6 +1,6 @@
 #include "team/InputGroup.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "team/Leaving.h"
 
-#include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "network/Fields.h"
 #include "network/IpAddress.h"

@@ -1,7 +1,7 @@
 #include "team/MemberSlots.h"
 
-#include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "network/IpAddress.h"
 #include "team/TeamOptions.h"
 

@@ -1,6 +1,6 @@
 #include "team/Membership.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "network/IpAddress.h"
 #include "options/MessageLog.h"
 #include "team/InputGroup.h"

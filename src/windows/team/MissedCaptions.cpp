@@ -1,6 +1,6 @@
 #include "team/MissedCaptions.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "platform/Networks.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"

@@ -1,7 +1,7 @@
 #include "team/MonitorLines.h"
 
-#include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
 #include "options/MessageLog.h"

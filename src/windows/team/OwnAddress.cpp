@@ -1,7 +1,7 @@
 #include "team/OwnAddress.h"
 
-#include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "network/IpAddress.h"
 #include "options/MessageLog.h"
 #include "platform/Networks.h"

@@ -1,6 +1,6 @@
 #include "team/RemoteMail.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 #include "team/GroupMail.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"

@@ -1,6 +1,6 @@
 #include "team/Team.h"
 
-#include "app/Unit1.h"
+#include "main/Unit1.h"
 
 Team::Team()
 {

@@ -1,7 +1,7 @@
 #include "team/TeamOptions.h"
 
-#include "app/Unit1.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "team/MemberSlots.h"
 
 bool bridges()

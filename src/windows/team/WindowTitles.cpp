@@ -1,11 +1,11 @@
 #include "team/WindowTitles.h"
 
-#include "app/Unit1.h"
 #include "correction/Kakunin.h"
 #include "correction/Shusei_moni.h"
 #include "input/Fkey_memo_qa.h"
 #include "input/Sub_input_qa.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/Renraku_qa.h"

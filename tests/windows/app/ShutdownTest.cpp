@@ -2,11 +2,11 @@
 
 #include "app/ExitFiles.h"
 #include "app/Shutdown.h"
-#include "app/Unit1.h"
 #include "app/Windows.h"
 #include "controls/Messages.h"
 #include "internet/EchoBack.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "options/Msg_box.h"
 #include "platform/ProgramFolder.h"
 #include "records/Log_viewer1.h"

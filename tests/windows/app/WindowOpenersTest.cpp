@@ -1,8 +1,8 @@
 #include "TestMain.h"
 
-#include "app/Unit1.h"
 #include "app/WindowOpeners.h"
 #include "app/Windows.h"
+#include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "prerolls/Karaoke.h"
 

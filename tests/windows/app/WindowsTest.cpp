@@ -1,8 +1,8 @@
 #include "app/Windows.h"
 #include "TestMain.h"
-#include "app/Unit1.h"
 #include "controls/UpDown.h"
 #include "links/Dll_main.h"
+#include "main/Unit1.h"
 
 class WindowsTest : public QObject
 {

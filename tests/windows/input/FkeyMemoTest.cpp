@@ -1,8 +1,8 @@
 #include "TestMain.h"
-#include "app/Unit1.h"
 #include "app/Windows.h"
 #include "controls/Messages.h"
 #include "input/Fkey_memo_qa.h"
+#include "main/Unit1.h"
 
 class FkeyMemoTest : public QObject
 {

@@ -1,6 +1,6 @@
 #include "TestMain.h"
-#include "app/Unit1.h"
 #include "app/Windows.h"
+#include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Renraku_qa.h"
 #include "team/MemberSlots.h"

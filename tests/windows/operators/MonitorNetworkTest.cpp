@@ -1,7 +1,7 @@
 #include "TestMain.h"
-#include "app/Unit1.h"
 #include "app/Windows.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"

@@ -1,9 +1,9 @@
 #include "TestMain.h"
 
-#include "app/Unit1.h"
 #include "app/Windows.h"
 #include "controls/WindowPlace.h"
 #include "correction/Kakunin.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/Msg_box.h"
 

@@ -1,6 +1,6 @@
 #include "WholeProgram.h"
 
-#include "app/InputPanel.h"
+#include "main/InputPanel.h"
 
 #include "options/MessageLog.h"
 #include "slides/Tabletennis1.h"

@@ -1,8 +1,8 @@
 #include "TestMain.h"
 
-#include "app/Unit1.h"
 #include "app/Windows.h"
 #include "display/RowLayout.h"
+#include "main/Unit1.h"
 #include "options/Msg_box.h"
 #include "platform/Fonts.h"
 #include "stage/Stage.h"

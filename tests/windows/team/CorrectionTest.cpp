@@ -1,7 +1,7 @@
 #include "WholeProgram.h"
 
-#include "app/InputPanel.h"
 #include "input/Input.h"
+#include "main/InputPanel.h"
 #include "team/Wa_stop_moni.h"
 
 namespace {

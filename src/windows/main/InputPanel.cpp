@@ -1,8 +1,8 @@
-#include "app/InputPanel.h"
+#include "main/InputPanel.h"
 
-#include "app/Unit1.h"
 #include "controls/Messages.h"
 #include "controls/Panes.h"
+#include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"

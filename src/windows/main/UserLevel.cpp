@@ -1,7 +1,7 @@
-#include "app/UserLevel.h"
+#include "main/UserLevel.h"
 
-#include "app/Unit1.h"
 #include "controls/Panes.h"
+#include "main/Unit1.h"
 #include "prerolls/Temp_mae_qa.h"
 
 namespace {

@@ -1,7 +1,7 @@
-#include "app/WindowColours.h"
+#include "main/WindowColours.h"
 
-#include "app/Unit1.h"
 #include "controls/Look.h"
+#include "main/Unit1.h"
 #include "stage/Cover_1st.h"
 #include "stage/Cover_2nd.h"
 #include "stage/Sub_disp.h"

@@ -2,8 +2,8 @@
 
 #include "app/Program.h"
 #include "app/Startup.h"
-#include "app/Unit1.h"
 #include "app/Windows.h"
+#include "main/Unit1.h"
 
 class InputPanelTest : public QObject
 {

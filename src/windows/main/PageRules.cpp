@@ -1,10 +1,10 @@
-#include "app/PageRules.h"
+#include "main/PageRules.h"
 
-#include "app/Unit1.h"
-#include "app/UserLevel.h"
 #include "correction/Kakunin.h"
 #include "input/Sub_input_qa.h"
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
+#include "main/UserLevel.h"
 #include "operators/Oshirase_qa.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
