@@ -1,6 +1,9 @@
 #include "app/Windows.h"
 
 #include "app/ControlManners.h"
+#include "app/Shutdown.h"
+#include "app/WindowManners.h"
+#include "app/WindowOpeners.h"
 #include "controls/BoxNames.h"
 #include "controls/Look.h"
 #include "controls/NumberBoxes.h"
@@ -36,6 +39,7 @@
 #include "stage/Sub_disp.h"
 #include "team/Wa_stop_moni.h"
 
+#include <QApplication>
 #include <QLabel>
 
 template<class Window>
@@ -43,6 +47,7 @@ void Windows::create(Window *&name)
 {
     auto window = std::make_unique<Window>();
     name = window.get();
+    QObject::connect(name, &QObject::destroyed, [&name] { name = nullptr; });
     takeWideDigits(*window);
     for (QLabel *label : window->template findChildren<QLabel *>())
         label->setTextFormat(Qt::PlainText); // some show what other PCs sent
@@ -52,7 +57,7 @@ void Windows::create(Window *&name)
     windows.push_back(std::move(window));
 }
 
-Windows::Windows() : manners(std::make_unique<ControlManners>())
+Windows::Windows() : controlManners(std::make_unique<ControlManners>())
 {
     applyLook();
     create(orvo2e);
@@ -85,15 +90,23 @@ Windows::Windows() : manners(std::make_unique<ControlManners>())
     create(F_msg_box);
     create(F_renshu);
     create(F_DLL_main);
+    openers = std::make_unique<WindowOpeners>();
+    windowManners = std::make_unique<WindowManners>();
     for (const auto &begin : std::exchange(beginnings, {}))
         begin();
-    manners->begin();
+    controlManners->begin();
     for (const auto &window : windows)
         nameBoxes(*window);
+    QObject::connect(orvo2e, &Torvo2e::closing, [] {
+        shutDown();
+        QApplication::quit();
+    });
 }
 
 Windows::~Windows()
 {
+    windowManners.reset();
+    openers.reset();
     // The last goes first: it may still ask the windows that were there before it.
     while (!windows.empty())
         windows.pop_back();

@@ -8,6 +8,8 @@
 
 class ControlManners;
 class QWidget;
+class WindowManners;
+class WindowOpeners;
 
 /// The thirty windows of the program. They are created hidden, in the order in which they may rely on
 /// one another, and each is then reached by its own name: orvo2e, Frenraku_qa, Fmoni8_qa …
@@ -28,7 +30,9 @@ private:
     template<class Window>
     void create(Window *&name);
 
-    std::unique_ptr<ControlManners> manners;
+    std::unique_ptr<ControlManners> controlManners;
+    std::unique_ptr<WindowOpeners> openers;
+    std::unique_ptr<WindowManners> windowManners;
     std::vector<std::unique_ptr<QWidget>> windows;
     std::vector<std::function<void()>> beginnings;
 };

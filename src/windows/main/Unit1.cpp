@@ -1,8 +1,5 @@
 #include "main/Unit1.h"
 
-#include "app/Shutdown.h"
-#include "app/WindowManners.h"
-#include "app/WindowOpeners.h"
 #include "controls/Panes.h"
 #include "input/Input.h"
 #include "links/CompanionEditor.h"
@@ -61,8 +58,6 @@ Torvo2e::~Torvo2e() = default;
 
 void Torvo2e::begin()
 {
-    windowOpeners = std::make_unique<WindowOpeners>();
-    windowManners = std::make_unique<WindowManners>();
     windowColours = std::make_unique<WindowColours>();
     stage = std::make_unique<Stage>();
     inputPanel = std::make_unique<InputPanel>();
@@ -79,9 +74,8 @@ void Torvo2e::begin()
 
 void Torvo2e::closeEvent(QCloseEvent *event)
 {
-    shutDown();
+    emit closing();
     event->accept();
-    QApplication::quit();
 }
 
 void Torvo2e::resizeEvent(QResizeEvent *event)

@@ -31,8 +31,6 @@ struct Settings;
 class Stage;
 class Team;
 class WindowColours;
-class WindowManners;
-class WindowOpeners;
 
 /// The main window: the display, the input box, and the pages with the options of the whole program.
 /// Every page has a form of its own; all their controls are members here.
@@ -66,8 +64,6 @@ public:
     bool StartupTimerDone = false;
 
     std::unique_ptr<InputPanel> inputPanel;
-    std::unique_ptr<WindowOpeners> windowOpeners;
-    std::unique_ptr<WindowManners> windowManners;
     std::unique_ptr<WindowColours> windowColours;
     std::unique_ptr<Stage> stage;
     /// Everything between this PC and the others.
@@ -110,6 +106,8 @@ public:
     ColorDialog ColorDialog9;
 
 signals:
+    /// The window is being closed, and the program ends with it.
+    void closing();
     /// The program is about to end: the moment for helper programs and plug-ins to go.
     void endBegins();
 
