@@ -44,9 +44,9 @@ private:
 
     Team &team;
     DropPrevention dropPrevention;
-    /// Other groups have captions to show too: twenty a second, but never so much that the audience misses
-    /// those of its team.
-    StrangersAllowance roomForStrangers{{.bytesPerSecond = 500, .bytesAtOnce = 8000, .leastBytes = 25}};
+    /// Other groups have captions to show too: twenty a second, and a thousand characters at once. More
+    /// would make the scroll skip those of the team.
+    StrangersAllowance roomForStrangers{{.bytesPerSecond = 400, .bytesAtOnce = 2000, .leastBytes = 20}};
     QTimer lineWaited;
     int bridgeDigit = 0;
 };
