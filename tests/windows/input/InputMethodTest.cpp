@@ -33,6 +33,7 @@ private slots:
         orvo2e->Edit47->setText("1");
         orvo2e->Button65->click(); // F1 is free for other things than exams
     }
+    void cleanup() { program.reset(); }
 
     void aReadingGoesToItsWord()
     {

@@ -33,6 +33,7 @@ private slots:
             program->addMember(slot, address(slot), QString("入力%1").arg(slot));
         orvo2e->CheckBox9->setChecked(true); // "平行表示方式（通訳入力）"
     }
+    void cleanup() { program.reset(); }
 
     void everybodyWritesUndoesAndDeletesInTheirLine()
     {
