@@ -74,7 +74,8 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
     if (!sideJob(argc, argv).isEmpty())
         return runMediaJob(argc, argv);
 
-    QApplication::setDesktopSettingsAware(false); // the forms are laid out for the fonts of controls/Look
+    QApplication::setDesktopSettingsAware(
+        false); // the forms are laid out for the fonts of controls/Appearance
     VarnelApplication application(argc, argv);
     QApplication::setApplicationName(QStringLiteral("Varnel"));
     Q_INIT_RESOURCE(app); // a library's resources do not announce themselves

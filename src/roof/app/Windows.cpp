@@ -4,8 +4,8 @@
 #include "app/Shutdown.h"
 #include "app/WindowManners.h"
 #include "app/WindowOpeners.h"
+#include "controls/Appearance.h"
 #include "controls/BoxNames.h"
-#include "controls/Look.h"
 #include "controls/NumberBoxes.h"
 #include "controls/TabKey.h"
 #include "correction/Kakunin.h"
@@ -59,7 +59,7 @@ void Windows::create(Window *&name)
 
 Windows::Windows() : controlManners(std::make_unique<ControlManners>())
 {
-    applyLook();
+    applyAppearance();
     create(orvo2e);
     create(Frenraku_qa);
     create(Ftemp_mae_qa);

@@ -1,6 +1,6 @@
 #include "controls/Panes.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 
 #include <QEvent>
 #include <QSplitter>

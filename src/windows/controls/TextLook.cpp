@@ -1,6 +1,6 @@
 #include "controls/TextLook.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 
 #include <QPushButton>
 

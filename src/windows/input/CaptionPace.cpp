@@ -1,6 +1,6 @@
 #include "input/CaptionPace.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/NumberBoxes.h"
 #include "input/Sub_input_qa.h"
 #include "main/Unit1.h"

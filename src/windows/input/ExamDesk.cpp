@@ -1,6 +1,6 @@
 #include "input/ExamDesk.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/Messages.h"
 #include "input/BoxSender.h"
 #include "input/CaptionSender.h"

@@ -1,6 +1,6 @@
 #include "input/Fkey_memo_qa.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/Messages.h"
 #include "main/Unit1.h"
 #include "text/TextFile.h"

@@ -1,6 +1,6 @@
 #include "input/SkillMeasurement.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"

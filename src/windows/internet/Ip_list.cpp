@@ -4,7 +4,7 @@
 #include "internet/ConnectionState.h"
 #include "internet/ConnectionWatch.h"
 #include "internet/EchoBack.h"
-#include "internet/InternetOptions.h"
+#include "internet/InternetRules.h"
 #include "internet/PartnerPairs.h"
 #include "internet/RemoteOperation.h"
 #include "internet/RemotePanel.h"
@@ -25,7 +25,7 @@ TFip_list::~TFip_list() = default;
 
 void TFip_list::begin()
 {
-    options = std::make_unique<InternetOptions>();
+    options = std::make_unique<InternetRules>();
     state = std::make_unique<ConnectionState>();
     watch = std::make_unique<ConnectionWatch>();
     echoBack = std::make_unique<EchoBack>();

@@ -8,7 +8,7 @@
 class ConnectionState;
 class ConnectionWatch;
 class EchoBack;
-class InternetOptions;
+class InternetRules;
 class PartnerPairs;
 class RemoteOperation;
 class RemotePanel;
@@ -36,7 +36,7 @@ public:
     Timer Timer4{nullptr, 60000};
 
 private:
-    std::unique_ptr<InternetOptions> options;
+    std::unique_ptr<InternetRules> options;
     std::unique_ptr<ConnectionState> state;
     std::unique_ptr<ConnectionWatch> watch;
     std::unique_ptr<PartnerPairs> partnerPairs;

@@ -1,6 +1,6 @@
 #include "internet/RemoteOperation.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "links/Cameras.h"
 #include "links/Dll_main.h"
 #include "main/Unit1.h"

@@ -1,6 +1,6 @@
 #include "main/WindowColours.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "main/Unit1.h"
 #include "stage/Cover_1st.h"
 #include "stage/Cover_2nd.h"

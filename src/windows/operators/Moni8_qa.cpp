@@ -1,6 +1,6 @@
 #include "operators/Moni8_qa.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"

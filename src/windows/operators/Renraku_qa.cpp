@@ -4,7 +4,7 @@
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
 #include "main/Unit1.h"
-#include "operators/ContactMessage.h"
+#include "operators/ContactLine.h"
 #include "operators/EchoWatch.h"
 #include "operators/TurnCalls.h"
 #include "options/MessageLog.h"

@@ -3,8 +3,8 @@
 #include "controls/Panes.h"
 #include "main/Unit1.h"
 #include "prerolls/KaraokeFlow.h"
-#include "prerolls/KaraokeOptions.h"
 #include "prerolls/KaraokeRemote.h"
+#include "prerolls/KaraokeRules.h"
 #include "prerolls/RollFiles.h"
 #include "stage/Stage.h"
 
@@ -74,7 +74,7 @@ void TFkaraoke::begin()
                                           "パートナーが指名されていません。\n"),
     });
     flow = std::make_unique<KaraokeFlow>(*lineKaraoke);
-    followKaraokeOptions(*lineKaraoke, *characterKaraoke);
+    followKaraokeRules(*lineKaraoke, *characterKaraoke);
     connect(Button7, &QPushButton::clicked, this, saveHelp);
 }
 

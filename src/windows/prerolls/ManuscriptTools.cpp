@@ -1,8 +1,8 @@
 #include "prerolls/ManuscriptTools.h"
 
+#include "controls/Appearance.h"
 #include "controls/InputBox.h"
 #include "controls/LineView.h"
-#include "controls/Look.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"

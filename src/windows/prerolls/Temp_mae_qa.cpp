@@ -7,7 +7,7 @@
 #include "network/CaptionMessages.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/CorrectionKeys.h"
-#include "prerolls/CorrectionOptions.h"
+#include "prerolls/CorrectionPageRules.h"
 #include "prerolls/DisplayCommands.h"
 #include "prerolls/JuliusDictionary.h"
 #include "prerolls/ReadManuscript.h"
@@ -18,7 +18,7 @@
 #include "prerolls/RollKeys.h"
 #include "prerolls/RollLink.h"
 #include "prerolls/RollMonitor.h"
-#include "prerolls/TemplateOptions.h"
+#include "prerolls/TemplateRules.h"
 #include "prerolls/TemplateSearch.h"
 #include "typing/Sentences.h"
 
@@ -78,8 +78,8 @@ void TFtemp_mae_qa::begin()
     addWordKey();
     followCarets();
     followLinks();
-    followTemplateOptions();
-    followCorrectionOptions();
+    followTemplateRules();
+    followCorrectionPageRules();
     followDisplayCommands();
     connect(Button25, &QPushButton::clicked, this, registerWords); // "発音辞書登録"
 }

@@ -1,6 +1,6 @@
 #include "records/LogFiles.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/Messages.h"
 #include "options/MessageLog.h"
 #include "text/TextFile.h"

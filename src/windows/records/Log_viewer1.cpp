@@ -1,6 +1,6 @@
 #include "records/Log_viewer1.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/Panes.h"
 #include "controls/WindowPlace.h"
 #include "platform/Installation.h"

@@ -1,6 +1,6 @@
 #include "records/NotePage.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/WindowFlags.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"

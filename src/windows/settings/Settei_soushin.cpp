@@ -1,6 +1,6 @@
 #include "settings/Settei_soushin.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "settings/SettingsSender.h"

@@ -1,7 +1,7 @@
 #include "settings/SettingKinds.h"
 
+#include "controls/Appearance.h"
 #include "controls/InputBox.h"
-#include "controls/Look.h"
 #include "controls/Panes.h"
 #include "controls/WindowPlace.h"
 #include "platform/Fonts.h"

@@ -1,6 +1,6 @@
 #include "settings/SpecialSettings.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/WindowPlace.h"
 #include "input/Sub_input_qa.h"
 #include "main/InputPanel.h"
@@ -9,7 +9,7 @@
 #include "operators/Pad_input.h"
 #include "operators/Renraku_qa.h"
 #include "options/MessageLog.h"
-#include "prerolls/CorrectionOptions.h"
+#include "prerolls/CorrectionPageRules.h"
 #include "prerolls/Karaoke.h"
 #include "prerolls/RollFiles.h"
 #include "prerolls/Temp_mae_qa.h"

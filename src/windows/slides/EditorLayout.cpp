@@ -1,6 +1,6 @@
 #include "slides/EditorLayout.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/Panes.h"
 #include "controls/WindowPlace.h"
 #include "options/MessageLog.h"

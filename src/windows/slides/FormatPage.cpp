@@ -1,7 +1,7 @@
 #include "slides/FormatPage.h"
 
+#include "controls/Appearance.h"
 #include "controls/Dialogs.h"
-#include "controls/Look.h"
 #include "options/MessageLog.h"
 #include "slides/EditorDisplay.h"
 #include "slides/ScriptPresets.h"

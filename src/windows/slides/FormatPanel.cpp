@@ -1,7 +1,7 @@
 #include "slides/FormatPanel.h"
 
+#include "controls/Appearance.h"
 #include "controls/Dialogs.h"
-#include "controls/Look.h"
 #include "controls/NumberBoxes.h"
 #include "controls/UpDown.h"
 #include "options/MessageLog.h"

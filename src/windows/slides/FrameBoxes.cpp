@@ -1,6 +1,6 @@
 #include "slides/FrameBoxes.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/NumberBoxes.h"
 #include "options/MessageLog.h"
 #include "platform/Fonts.h"

@@ -1,6 +1,6 @@
 #include "slides/ScriptDesk.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "options/MessageLog.h"
 #include "prerolls/RollTimes.h"
 #include "slides/EditorDisplay.h"

@@ -1,6 +1,6 @@
 #include "slides/Slide_mae.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/Panes.h"
 #include "slides/SlideDisplay.h"
 #include "slides/SlideFiles.h"

@@ -1,6 +1,6 @@
 #include "slides/Slide_mae_qb.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/Panes.h"
 #include "guides/BuiltInTexts.h"
 #include "main/Unit1.h"

@@ -1,6 +1,6 @@
 #include "stage/CodePalette.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "main/Unit1.h"
 #include "text/Colours.h"
 

@@ -1,6 +1,6 @@
 #include "stage/LookButtons.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "input/Sub_input_qa.h"
 #include "main/InputPanel.h"
 #include "main/Unit1.h"

@@ -1,6 +1,6 @@
 #include "stage/Stage.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "display/WrapAround.h"
 #include "input/InputOptions.h"
 #include "main/Unit1.h"

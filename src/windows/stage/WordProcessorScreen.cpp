@@ -1,6 +1,6 @@
 #include "stage/WordProcessorScreen.h"
 
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 #include "controls/Messages.h"
 #include "internet/Ip_list.h"
 #include "main/InputPanel.h"

@@ -2,12 +2,12 @@
 
 #include "team/BridgeRelay.h"
 #include "team/ChannelSwitch.h"
-#include "team/CipherOption.h"
+#include "team/CipherRules.h"
 #include "team/ContactMessages.h"
 #include "team/Corrections.h"
 #include "team/DisplayLines.h"
 #include "team/EditCommands.h"
-#include "team/FinishedTextOption.h"
+#include "team/FinishedTextRules.h"
 #include "team/GroupMail.h"
 #include "team/HeldCaptions.h"
 #include "team/Leaving.h"
@@ -19,8 +19,8 @@
 #include "team/MonitorLines.h"
 #include "team/OwnAddress.h"
 #include "team/PartnerLink.h"
-#include "team/PartnerPageOptions.h"
-#include "team/PunchOptions.h"
+#include "team/PartnerPageRules.h"
+#include "team/PunchRules.h"
 #include "team/Punches.h"
 #include "team/Transport.h"
 #include "team/Trust.h"
@@ -69,11 +69,11 @@ public:
 
     OwnAddress ownAddress{*this};
     ChannelSwitch channelSwitch{*this};
-    CipherOption cipherOption{*this};
-    PartnerPageOptions partnerPageOptions{*this};
+    CipherRules cipherRules{*this};
+    PartnerPageRules partnerPageRules{*this};
 
     Punches punches{*this};
-    PunchOptions punchOptions{*this};
+    PunchRules punchRules{*this};
     BridgeRelay bridgeRelay{*this};
 
     MemberList memberList;
@@ -86,7 +86,7 @@ public:
 
     ContactMessages contacts{*this};
     MonitorLines monitorLines{*this};
-    FinishedTextOption finishedTextOption{*this};
+    FinishedTextRules finishedTextRules{*this};
     DisplayLines displayLines{*this};
     EditCommands editCommands{*this};
     HeldCaptions heldCaptions;

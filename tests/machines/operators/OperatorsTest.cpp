@@ -1,6 +1,6 @@
 #include "TestMain.h"
 
-#include "operators/ContactMessage.h"
+#include "operators/ContactLine.h"
 #include "operators/TurnClock.h"
 
 using namespace std::chrono_literals;

@@ -1,4 +1,4 @@
-#include "operators/ContactMessage.h"
+#include "operators/ContactLine.h"
 
 #include "network/CaptionMessages.h"
 

@@ -1,4 +1,4 @@
-#include "prerolls/CorrectionOptions.h"
+#include "prerolls/CorrectionPageRules.h"
 
 #include "controls/Clearing.h"
 #include "controls/Messages.h"
@@ -162,7 +162,7 @@ void useBackSide(bool on)
 
 } // namespace
 
-void followCorrectionOptions()
+void followCorrectionPageRules()
 {
     TFtemp_mae_qa *window = Ftemp_mae_qa;
     for (const Target target : AutoCorrection::targets)

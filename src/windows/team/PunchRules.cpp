@@ -1,4 +1,4 @@
-#include "team/PunchOptions.h"
+#include "team/PunchRules.h"
 
 #include "controls/Messages.h"
 #include "internet/Ip_list.h"
@@ -46,25 +46,25 @@ void explainHostByHost(bool on)
 
 } // namespace
 
-PunchOptions::PunchOptions(Team &team) : team(team)
+PunchRules::PunchRules(Team &team) : team(team)
 {
-    connect(orvo2e->Button50, &QPushButton::clicked, this, &PunchOptions::punch);
-    connect(orvo2e->Button63, &QPushButton::clicked, this, &PunchOptions::punchEverything);
-    connect(orvo2e->CheckBox118, &QCheckBox::toggled, this, &PunchOptions::switchAutomaticPunch);
-    connect(orvo2e->CheckBox119, &QCheckBox::toggled, this, &PunchOptions::switchDropPrevention);
+    connect(orvo2e->Button50, &QPushButton::clicked, this, &PunchRules::punch);
+    connect(orvo2e->Button63, &QPushButton::clicked, this, &PunchRules::punchEverything);
+    connect(orvo2e->CheckBox118, &QCheckBox::toggled, this, &PunchRules::switchAutomaticPunch);
+    connect(orvo2e->CheckBox119, &QCheckBox::toggled, this, &PunchRules::switchDropPrevention);
     connect(orvo2e->CheckBox99, &QCheckBox::toggled, orvo2e->CheckBox119, &QCheckBox::setChecked);
     connect(orvo2e->CheckBox117, &QCheckBox::toggled, this, explainHostByHost);
 }
 
 /// "ﾊﾟﾝﾁ"
-void PunchOptions::punch()
+void PunchRules::punch()
 {
     team.punches.PunchAllMembers();
     AddMessageLog(QStringLiteral("◆パートナーページの「パンチ」ボタンを押した。"));
 }
 
 /// "全ﾊﾟﾝﾁ"
-void PunchOptions::punchEverything()
+void PunchRules::punchEverything()
 {
     AddMessageLog(QStringLiteral("◆パートナーページの全「パンチ」ボタンを押した。"));
     const QString usual = QStringLiteral("メンバーを探す");
@@ -95,7 +95,7 @@ void PunchOptions::punchEverything()
 }
 
 /// "自動ﾊﾟﾝﾁ"
-void PunchOptions::switchAutomaticPunch(bool on)
+void PunchRules::switchAutomaticPunch(bool on)
 {
     if (on)
         Fip_list->CheckBox45->setChecked(true); // "全パンチ"
@@ -117,7 +117,7 @@ void PunchOptions::switchAutomaticPunch(bool on)
 }
 
 /// One option in two places. Here on the page "ﾊﾟｰﾄﾅ" it explains itself.
-void PunchOptions::switchDropPrevention(bool on)
+void PunchRules::switchDropPrevention(bool on)
 {
     if (on && !orvo2e->CheckBox99->isChecked())
         explainToBeginners(QStringLiteral(

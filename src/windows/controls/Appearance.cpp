@@ -1,4 +1,4 @@
-#include "controls/Look.h"
+#include "controls/Appearance.h"
 
 #include "platform/Fonts.h"
 
@@ -6,7 +6,7 @@
 #include <QStyleFactory>
 #include <QWidget>
 
-void applyLook()
+void applyAppearance()
 {
     QApplication::setStyle(QStyleFactory::create(QStringLiteral("Fusion")));
     QPalette colours(QColor(0xf3, 0xf4, 0xf6));

@@ -5,12 +5,12 @@
 class Team;
 
 /// "確定時のみ8人送信": the audience of a display PC doesn't see in its member monitor how text is converted.
-class FinishedTextOption : public QObject
+class FinishedTextRules : public QObject
 {
     Q_OBJECT
 
 public:
-    explicit FinishedTextOption(Team &team);
+    explicit FinishedTextRules(Team &team);
 
 private:
     void change(bool on);

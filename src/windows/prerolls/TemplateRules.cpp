@@ -1,4 +1,4 @@
-#include "prerolls/TemplateOptions.h"
+#include "prerolls/TemplateRules.h"
 
 #include "controls/Messages.h"
 #include "correction/Teisei.h"
@@ -260,7 +260,7 @@ void breakAtCommas(bool on)
 
 } // namespace
 
-void followTemplateOptions()
+void followTemplateRules()
 {
     const TFtemp_mae_qa &w = *Ftemp_mae_qa;
     followRules({

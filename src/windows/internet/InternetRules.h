@@ -4,12 +4,12 @@
 
 /// The options of the internet window that change something at once, and its buttons for the own place
 /// among the members elsewhere.
-class InternetOptions : public QObject
+class InternetRules : public QObject
 {
     Q_OBJECT
 
 public:
-    InternetOptions();
+    InternetRules();
 
 private:
     void switchHomeInput(bool on);

@@ -5,12 +5,12 @@
 class Team;
 
 /// Options of the page "ﾊﾟｰﾄﾅ" that explain themselves when they are ticked, or change one another.
-class PartnerPageOptions : public QObject
+class PartnerPageRules : public QObject
 {
     Q_OBJECT
 
 public:
-    explicit PartnerPageOptions(Team &team);
+    explicit PartnerPageRules(Team &team);
 
 private:
     void changeSubnetMask(bool odd);

@@ -1,4 +1,4 @@
-#include "internet/InternetOptions.h"
+#include "internet/InternetRules.h"
 
 #include "internet/Ip_list.h"
 #include "main/Unit1.h"
@@ -26,12 +26,12 @@ void tell(QCheckBox *option, const QString &ticked, const QString &unticked)
 
 } // namespace
 
-InternetOptions::InternetOptions()
+InternetRules::InternetRules()
 {
     const TFip_list &window = *Fip_list;
     connect(window.CheckBox40, &QCheckBox::toggled, window.GroupBox21, &QWidget::setVisible);
-    connect(window.CheckBox6, &QCheckBox::toggled, this, &InternetOptions::switchHomeInput);
-    connect(window.leaveHome, &QPushButton::clicked, this, &InternetOptions::leaveHome);
+    connect(window.CheckBox6, &QCheckBox::toggled, this, &InternetRules::switchHomeInput);
+    connect(window.leaveHome, &QPushButton::clicked, this, &InternetRules::leaveHome);
     connect(window.searchListed, &QPushButton::clicked, this, [] {
         orvo2e->team->RestartMemberSearch();
         if (!worksAtHome()) // else they have been asked
@@ -44,7 +44,7 @@ InternetOptions::InternetOptions()
             orvo2e->team->monitorLines.SkipMonitorSend = {};
         }
     });
-    connect(window.CheckBox75, &QCheckBox::toggled, this, &InternetOptions::setWatchInterval);
+    connect(window.CheckBox75, &QCheckBox::toggled, this, &InternetRules::setWatchInterval);
     connect(window.CheckBox67, &QCheckBox::toggled, this, [this](bool on) {
         if (!on)
             setWatchInterval();
@@ -74,7 +74,7 @@ InternetOptions::InternetOptions()
 }
 
 /// "インターネットのみで通信する。"
-void InternetOptions::switchHomeInput(bool on)
+void InternetRules::switchHomeInput(bool on)
 {
     Fip_list->GroupBox5->setVisible(on);
     if (!on)
@@ -88,13 +88,13 @@ void InternetOptions::switchHomeInput(bool on)
 }
 
 /// "離脱"
-void InternetOptions::leaveHome()
+void InternetRules::leaveHome()
 {
     orvo2e->team->membership.leave();
     Fip_list->CheckBox6->setChecked(false);
 }
 
-void InternetOptions::setWatchInterval()
+void InternetRules::setWatchInterval()
 {
     const int seconds = isDisplayMachine() || isHostTwo() ? 30 : 60;
     Fip_list->Timer4.setInterval(seconds * 1000);

@@ -6,7 +6,7 @@ class QWidget;
 
 /// Gives the program the same font, colours and widget style on every desktop: the forms are laid out
 /// for them. Call it before the first window.
-void applyLook();
+void applyAppearance();
 
 /// Gives the widget one more colour; the others stay.
 void setColour(QWidget *widget, QPalette::ColorRole role, const QColor &colour);

@@ -6,12 +6,12 @@ class Team;
 
 /// What the main window offers against firewalls and bad connections: punches by hand and by themselves, and
 /// "表示落ち防止(全員)".
-class PunchOptions : public QObject
+class PunchRules : public QObject
 {
     Q_OBJECT
 
 public:
-    explicit PunchOptions(Team &team);
+    explicit PunchRules(Team &team);
 
 private:
     void punch();

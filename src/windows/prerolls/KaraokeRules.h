@@ -4,4 +4,4 @@ class KaraokeRemote;
 
 /// What the buttons and options of the two karaoke pages do: their colours, the switches of the display PC,
 /// and that only one of them shows its colour.
-void followKaraokeOptions(KaraokeRemote &lines, KaraokeRemote &characters);
+void followKaraokeRules(KaraokeRemote &lines, KaraokeRemote &characters);

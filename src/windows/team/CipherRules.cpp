@@ -1,4 +1,4 @@
-#include "team/CipherOption.h"
+#include "team/CipherRules.h"
 
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
@@ -6,14 +6,14 @@
 #include "team/MemberSlots.h"
 #include "team/Team.h"
 
-CipherOption::CipherOption(Team &team) : team(team)
+CipherRules::CipherRules(Team &team) : team(team)
 {
-    connect(orvo2e->Edit1, &QLineEdit::textChanged, this, &CipherOption::ComputeCipherKeyOffset);
-    connect(orvo2e->CheckBox42, &QCheckBox::toggled, this, &CipherOption::change);
+    connect(orvo2e->Edit1, &QLineEdit::textChanged, this, &CipherRules::ComputeCipherKeyOffset);
+    connect(orvo2e->CheckBox42, &QCheckBox::toggled, this, &CipherRules::change);
     orvo2e->Edit1->setText(defaultPassword());
 }
 
-void CipherOption::ComputeCipherKeyOffset()
+void CipherRules::ComputeCipherKeyOffset()
 {
     if (orvo2e->Edit1->text().isEmpty())
         orvo2e->Edit1->setText(fallbackPassword()); // comes back here
@@ -21,7 +21,7 @@ void CipherOption::ComputeCipherKeyOffset()
         team.transport.setPassword(orvo2e->Edit1->text());
 }
 
-void CipherOption::change(bool on)
+void CipherRules::change(bool on)
 {
     const int partner = team.partner.PartnerSlot();
     team.titles.setPartner(partner != 0 ? members()[partner].name : QString());

@@ -1,4 +1,4 @@
-#include "team/FinishedTextOption.h"
+#include "team/FinishedTextRules.h"
 
 #include "controls/Messages.h"
 #include "main/Unit1.h"
@@ -7,12 +7,12 @@
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 
-FinishedTextOption::FinishedTextOption(Team &team) : team(team)
+FinishedTextRules::FinishedTextRules(Team &team) : team(team)
 {
-    connect(orvo2e->CheckBox114, &QCheckBox::toggled, this, &FinishedTextOption::change);
+    connect(orvo2e->CheckBox114, &QCheckBox::toggled, this, &FinishedTextRules::change);
 }
 
-void FinishedTextOption::change(bool on)
+void FinishedTextRules::change(bool on)
 {
     if (!on) {
         team.monitorLines.SkipMonitorSend = {};
@@ -48,7 +48,7 @@ void FinishedTextOption::change(bool on)
     markDisplays();
 }
 
-void FinishedTextOption::markDisplays()
+void FinishedTextRules::markDisplays()
 {
     const MemberTable table = members();
     for (int slot = 1; slot <= MemberTable::size; ++slot) {

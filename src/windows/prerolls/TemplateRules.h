@@ -1,4 +1,4 @@
 #pragma once
 
 /// The options of the template pre-roll depend on one another; some explain themselves.
-void followTemplateOptions();
+void followTemplateRules();

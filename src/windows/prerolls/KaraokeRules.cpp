@@ -1,4 +1,4 @@
-#include "prerolls/KaraokeOptions.h"
+#include "prerolls/KaraokeRules.h"
 
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
@@ -73,7 +73,7 @@ void switchOwnSide(const QList<QCheckBox *> &chosen)
 
 } // namespace
 
-void followKaraokeOptions(KaraokeRemote &lines, KaraokeRemote &characters)
+void followKaraokeRules(KaraokeRemote &lines, KaraokeRemote &characters)
 {
     const auto press = [](const QPushButton *button, KaraokeRemote &remote, const auto &act) {
         QObject::connect(button, &QPushButton::clicked, &remote, act);

@@ -5,12 +5,12 @@
 class Team;
 
 /// "通信を暗号化する。→パスワード"
-class CipherOption : public QObject
+class CipherRules : public QObject
 {
     Q_OBJECT
 
 public:
-    explicit CipherOption(Team &team);
+    explicit CipherRules(Team &team);
 
     /// Takes the password over from its box, which is never left empty.
     void ComputeCipherKeyOffset();

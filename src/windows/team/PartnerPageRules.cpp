@@ -1,4 +1,4 @@
-#include "team/PartnerPageOptions.h"
+#include "team/PartnerPageRules.h"
 
 #include "main/Unit1.h"
 #include "network/IpAddress.h"
@@ -6,11 +6,11 @@
 #include "options/OptionRules.h"
 #include "team/Team.h"
 
-PartnerPageOptions::PartnerPageOptions(Team &team) : team(team)
+PartnerPageRules::PartnerPageRules(Team &team) : team(team)
 {
     const Torvo2e &window = *orvo2e;
-    connect(window.CheckBox86, &QCheckBox::toggled, this, &PartnerPageOptions::changeSubnetMask);
-    connect(window.CheckBox71, &QCheckBox::toggled, this, &PartnerPageOptions::changeRemoteSites);
+    connect(window.CheckBox86, &QCheckBox::toggled, this, &PartnerPageRules::changeSubnetMask);
+    connect(window.CheckBox71, &QCheckBox::toggled, this, &PartnerPageRules::changeRemoteSites);
 
     // "（同じチャンネルの）他の入力班の全員に送信する。" and "平行表示方式（通訳入力）" exclude each other.
     connect(window.CheckBox73, &QCheckBox::toggled, this, [](bool on) {
@@ -48,7 +48,7 @@ PartnerPageOptions::PartnerPageOptions(Team &team) : team(team)
 }
 
 /// "クラス標準のサブネットマスクではない時"
-void PartnerPageOptions::changeSubnetMask(bool odd)
+void PartnerPageRules::changeSubnetMask(bool odd)
 {
     const QString own = orvo2e->Edit35->text();
     if (odd) {
@@ -71,7 +71,7 @@ void PartnerPageOptions::changeSubnetMask(bool odd)
 }
 
 /// "下のﾈｯﾄﾜｰｸｱﾄﾞﾚｽを探す"
-void PartnerPageOptions::changeRemoteSites(bool search)
+void PartnerPageRules::changeRemoteSites(bool search)
 {
     if (!search) {
         orvo2e->CheckBox72->setChecked(false);
