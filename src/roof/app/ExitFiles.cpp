@@ -7,9 +7,11 @@
 #include "operators/Renraku_qa.h"
 #include "options/Msg_box.h"
 #include "prerolls/AutoCorrection.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "records/LogDraft.h"
 #include "records/Log_viewer1.h"
+#include "records/RecordOptions.h"
 #include "records/Rtf.h"
 #include "slides/FramePages.h"
 #include "slides/ScriptFiles.h"
@@ -67,7 +69,7 @@ std::vector<ExitFile> exitFiles()
     const auto keep = [&](bool wanted, const char16_t *ending, const QPlainTextEdit *box) {
         keepRecord(wanted && !isEmpty(box), ending, box);
     };
-    const bool savesAtExit = orvo2e->CheckBox39->isChecked(); // "Varnel終了時に自動保存する。"
+    const bool savesAtExit = savesLogAtExit();
 
     if (const QStringList lines = savesAtExit ? finalLog().fileLines() : QStringList(); !lines.isEmpty())
         files.push_back({stamp + QStringLiteral(".txt"), lines});
@@ -77,17 +79,17 @@ std::vector<ExitFile> exitFiles()
     const QTextDocument *note = Flog_viewer1->RichEdit8->document();
     if (savesAtExit && takesNotes() && note->isModified())
         files.push_back({stamp + QStringLiteral("pcﾒﾓﾘｰﾙ.doc"), toRtf(*note)});
-    keepRecord(savesAtExit && orvo2e->CheckBox32->isChecked(), u"入力記録.txt", orvo2e->RichEdit3);
-    keepRecord(Fip_list->CheckBox46->isChecked(), u"二重表示チェック用受信記録.txt", Fip_list->RichEdit1);
+    keepRecord(savesAtExit && keepsInputRecord(), u"入力記録.txt", orvo2e->RichEdit3);
+    keepRecord(recordsReceivedLines(), u"二重表示チェック用受信記録.txt", Fip_list->RichEdit1);
 
     const TFtemp_mae_qa &rolls = *Ftemp_mae_qa;
     keep(AutoCorrection::isOn() && rolls.RichEdit2->document()->isModified(), u"訂正前ロール.txt",
          rolls.RichEdit2);
-    keep(rolls.CheckBox40->isChecked() && rolls.RichEdit1->document()->isModified(), u"ロール1読み原稿.txt",
+    keep(f4CorrectsManuscript() && rolls.RichEdit1->document()->isModified(), u"ロール1読み原稿.txt",
          rolls.RichEdit1);
-    keep(rolls.CheckBox41->isChecked() && rolls.Memo1->blockCount() > 1, u"ロール1読み原稿訂正履歴.txt",
+    keep(keepsManuscriptCorrections() && rolls.Memo1->blockCount() > 1, u"ロール1読み原稿訂正履歴.txt",
          rolls.Memo1);
-    keep(rolls.CheckBox48->isChecked(), u"Julius「単語・読み」リスト.txt", rolls.RichEdit3);
+    keep(roll3HoldsWordList(), u"Julius「単語・読み」リスト.txt", rolls.RichEdit3);
 
     const std::pair<const char16_t *, QStringList> unsaved[] = {
         {u"スライド.sl1", F_slide_mae_qb->unsavedLines()},

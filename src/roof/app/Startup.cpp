@@ -14,6 +14,7 @@
 #include "options/MessageLog.h"
 #include "options/Msg_box.h"
 #include "prerolls/Genkou_mae.h"
+#include "records/RecordOptions.h"
 #include "settings/Settings.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
@@ -66,7 +67,7 @@ void askForFont()
 void prepareMainWindow(const Edition &edition)
 {
     orvo2e->CheckBox125->setChecked(edition.showsDecryptionPage);
-    setPageShown(orvo2e->TabSheet7, orvo2e->CheckBox124->isChecked());
+    setPageShown(orvo2e->TabSheet7, enciphersExamResults());
     orvo2e->GroupBox38->setVisible(orvo2e->CheckBox125->isChecked());
 
     orvo2e->move(deskScreen().topLeft());

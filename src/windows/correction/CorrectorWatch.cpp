@@ -1,6 +1,7 @@
 #include "correction/CorrectorWatch.h"
 
 #include "controls/Messages.h"
+#include "correction/PaletteOptions.h"
 #include "input/Input.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
@@ -20,7 +21,7 @@ constexpr int timeToCorrect = 30000; // ms
 CorrectorWatch::CorrectorWatch()
 {
     connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, [this](const QString &line) {
-        if (isNeeded() && line != emptyLine) // no palette takes that one
+        if (typesForPalette() && line != emptyLine) // no palette takes that one
             awaitSign();
     });
     connect(orvo2e->stage.get(), &Stage::captionReceived, this, [this](const Caption &caption) {
@@ -32,11 +33,6 @@ CorrectorWatch::CorrectorWatch()
         hasTold = false;
     });
     connect(&silence, &Timer::timeout, this, &CorrectorWatch::tellOfSilence);
-}
-
-bool CorrectorWatch::isNeeded()
-{
-    return orvo2e->CheckBox21->isChecked(); // "入力をパレットに送信する"
 }
 
 void CorrectorWatch::hearPalette(const QString &sender)

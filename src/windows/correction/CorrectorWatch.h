@@ -14,8 +14,6 @@ class CorrectorWatch : public QObject
 public:
     CorrectorWatch();
 
-    /// This PC sends its lines to a palette.
-    static bool isNeeded();
     /// That PC has shown a box of its palette.
     void hearPalette(const QString &sender);
 

@@ -2,6 +2,7 @@
 
 #include "controls/Messages.h"
 #include "correction/Kakunin.h"
+#include "correction/PaletteOptions.h"
 #include "input/Input.h"
 #include "main/Unit1.h"
 #include "text/Cp932.h"
@@ -11,18 +12,6 @@ namespace {
 /// So many bytes of several lines can share the last box.
 constexpr int lastBoxBytes = 253;
 constexpr int timeToCommit = 3000; // ms
-
-/// "遠隔フォロー用に表示文を入れる": the palette shows what the audience reads.
-bool followsDisplay()
-{
-    return orvo2e->CheckBox101->isChecked();
-}
-
-/// "ﾊﾟﾚｯﾄ連動": the boxes of all palettes hold the same, so no line moves up.
-bool isLinked()
-{
-    return orvo2e->CheckBox30->isChecked();
-}
 
 } // namespace
 
@@ -93,7 +82,7 @@ void Palette::send(int box)
         return showHint(*boxes.at(box),
                         QStringLiteral("他の修正者がこの枠を書き換えました。もう一度Enterで送ります。"));
     const QString refused = orvo2e->input->SendAsTyped(boxes.at(box)->text());
-    if (followsDisplay())
+    if (paletteFollowsDisplay())
         return;
     boxes.at(box)->setText(refused);
     if (refused.isEmpty())
@@ -109,7 +98,7 @@ void Palette::erase(int box)
 void Palette::leave(int box)
 {
     inHand = nullptr;
-    if (boxes.at(box) != boxes.back() && !isLinked())
+    if (boxes.at(box) != boxes.back() && !linksPalettes())
         CompactPaletteBoxes();
     takeWaiting();
 }

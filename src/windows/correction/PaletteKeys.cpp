@@ -2,6 +2,7 @@
 
 #include "correction/Kakunin.h"
 #include "correction/Palette.h"
+#include "correction/PaletteOptions.h"
 #include "input/Input.h"
 #include "main/Unit1.h"
 
@@ -19,7 +20,7 @@ PaletteKeys::PaletteKeys(Palette &palette) : palette(palette)
 void PaletteKeys::press(int box, int key, Qt::KeyboardModifiers modifiers)
 {
     // "Ctrl+abefkショートカットキー"
-    if (Fkakunin->CheckBox1->isChecked() && modifiers.testFlag(Qt::ControlModifier))
+    if (paletteHasCaretKeys() && modifiers.testFlag(Qt::ControlModifier))
         return;
     if (key == Qt::Key_Escape)
         palette.erase(box);

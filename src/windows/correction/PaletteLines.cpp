@@ -2,6 +2,7 @@
 
 #include "correction/Kakunin.h"
 #include "correction/Palette.h"
+#include "correction/PaletteOptions.h"
 #include "input/Input.h"
 #include "links/Dll_main.h"
 #include "main/Unit1.h"
@@ -52,7 +53,7 @@ bool hearsLines()
 /// "ﾊﾟﾚｯﾄ連動", "連動時の主修正者": the others get the lines from the palette of the first corrector.
 bool isSecondCorrector()
 {
-    return orvo2e->CheckBox30->isChecked() && !orvo2e->CheckBox31->isChecked();
+    return linksPalettes() && !orvo2e->CheckBox31->isChecked();
 }
 
 bool isInPalette(const QString &text)
@@ -121,7 +122,7 @@ void PaletteLines::tellOfMissingCorrector()
 void PaletteLines::followDisplay()
 {
     const auto push = [this](const QString &caption) {
-        if (orvo2e->CheckBox101->isChecked() && !caption.isEmpty())
+        if (paletteFollowsDisplay() && !caption.isEmpty())
             palette.PushLineToPalette(caption);
     };
     connect(orvo2e->stage.get(), &Stage::captionReceived, this,
@@ -135,7 +136,7 @@ void PaletteLines::followDisplay()
 void PaletteLines::receive(const ReceivedText &received)
 {
     // What another password has enciphered is no line.
-    const bool isReadable = !received.bytes.isEmpty() || !orvo2e->CheckBox42->isChecked();
+    const bool isReadable = !received.bytes.isEmpty() || !enciphersTraffic();
     const QString text = received.text();
     if (!isReadable || text == emptyLine)
         return;

@@ -3,6 +3,7 @@
 #include "correction/Kakunin.h"
 #include "correction/Palette.h"
 #include "correction/PaletteMessage.h"
+#include "correction/PaletteOptions.h"
 #include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "team/Team.h"
@@ -13,12 +14,6 @@
 namespace {
 
 constexpr int timeToWriteAnew = 1000; // ms
-
-/// "ﾊﾟﾚｯﾄ連動"
-bool isLinked()
-{
-    return orvo2e->CheckBox30->isChecked();
-}
 
 /// "未確定も連動"
 bool linksConversions()
@@ -47,7 +42,7 @@ PaletteMirror::PaletteMirror(Palette &palette) : palette(palette)
     for (const InputBox *box : Fkakunin->boxes())
         follow(++number, box);
     orvo2e->team->transport.handle(
-        Service::PaletteLink, [this](const ReceivedText &received) { receiveLink(received); }, isLinked);
+        Service::PaletteLink, [this](const ReceivedText &received) { receiveLink(received); }, linksPalettes);
 }
 
 void PaletteMirror::follow(int number, const InputBox *box)
@@ -67,7 +62,7 @@ void PaletteMirror::follow(int number, const InputBox *box)
 
 void PaletteMirror::SendPaletteMonitor(int number, const InputBox *box, int key)
 {
-    if (orvo2e->CheckBox21->isChecked()) // "入力をパレットに送信する": somebody else corrects
+    if (typesForPalette()) // somebody else corrects
         return;
     const bool erased = box->textWithConversion().section(u'\n', 0, 0).isEmpty();
     const QString text = erased ? erasedWith(key) : inOneLine(box);
@@ -77,7 +72,7 @@ void PaletteMirror::SendPaletteMonitor(int number, const InputBox *box, int key)
 
 void PaletteMirror::SendPaletteLink(int number, const InputBox *box) const
 {
-    if (isLinked() && !LinkWriting)
+    if (linksPalettes() && !LinkWriting)
         sendToMembers(orvo2e->team->transport, Service::PaletteLink, paletteText({number, inOneLine(box)}),
                       QStringLiteral("kakunin2"));
 }

@@ -4,6 +4,7 @@
 #include "correction/CorrectorWatch.h"
 #include "correction/Kakunin.h"
 #include "correction/PaletteMessage.h"
+#include "correction/PaletteOptions.h"
 #include "main/Unit1.h"
 #include "team/Team.h"
 
@@ -32,7 +33,7 @@ void TFshusei_moni::begin()
                 watch->hearPalette(received.sender);
             }
         },
-        [this] { return isVisible() || CorrectorWatch::isNeeded(); });
+        [this] { return isVisible() || typesForPalette(); });
 }
 
 /// One line of the text is one box of the palette.

@@ -3,21 +3,16 @@
 #include "input/Sub_input_qa.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
+#include "stage/StageOptions.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 
 namespace {
 
-/// "読みを( )で囲って表示"
-bool usesBrackets()
-{
-    return Fsub_input_qa->CheckBox2->isChecked();
-}
-
 /// "ルビを送受信する。"
 bool takesPart()
 {
-    return orvo2e->CheckBox46->isChecked() || usesBrackets();
+    return exchangesRuby() || showsReadingsInBrackets();
 }
 
 } // namespace
@@ -70,7 +65,7 @@ void WordReadings::SendRuby(const WordReading &reading)
 void WordReadings::ApplyRubyToDisplay(const WordReading &reading)
 {
     orvo2e->team->heldCaptions.ChangeWords([&reading](const QString &text, qsizetype from) {
-        return usesBrackets()
+        return showsReadingsInBrackets()
                    ? withBrackets(text, from, reading, orvo2e->Edit22->text(), orvo2e->Edit23->text())
                    : withRuby(text, from, reading);
     });

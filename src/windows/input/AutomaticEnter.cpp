@@ -41,10 +41,10 @@ bool AutomaticEnter::isDue(const InputBox *box) const
     if (orvo2e->CheckBox54->isChecked() && InputWarnings::isLong(box))
         return true;
     // "全角「。」「、」「？」で表示する。"
-    if (orvo2e->CheckBox61->isChecked() && containsAny(text, u"。、？"))
+    if (sendsAtWidePunctuation() && containsAny(text, u"。、？"))
         return true;
     // "半角「.」「,」「?」で表示する"
-    if (orvo2e->CheckBox65->isChecked() && containsAny(text, u".,?"))
+    if (sendsAtNarrowPunctuation() && containsAny(text, u".,?"))
         return true;
     return sendsCommits(box) && !box->isConverting() && !corrects;
 }
@@ -66,7 +66,7 @@ void AutomaticEnter::sendOverdue(InputBox *box)
 {
     waitsForCommit = false;
     // "自動的にEnterし、表示" of "時間で流す"
-    if (!orvo2e->CheckBox23->isChecked() || !box->hasFocus())
+    if (!entersByItself() || !box->hasFocus())
         return;
     if (box->isConverting()) {
         waitsForCommit = true;

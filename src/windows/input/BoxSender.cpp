@@ -1,19 +1,13 @@
 #include "input/BoxSender.h"
 
+#include "controls/InputBox.h"
 #include "input/CaptionSender.h"
 #include "input/InputOptions.h"
-#include "main/Unit1.h"
 #include "prerolls/AutoCorrection.h"
 #include "typing/InputCounts.h"
 #include "typing/Sentences.h"
 
 namespace {
-
-/// "全角「？」も"
-bool questionMarksEndSentences()
-{
-    return orvo2e->CheckBox110->isChecked();
-}
 
 /// The sentences are those of the corrected text. Returns its length.
 qsizetype correctInBox(InputBox *box, qsizetype length)

@@ -1,11 +1,13 @@
 #include "input/CaptionSender.h"
 
+#include "correction/PaletteOptions.h"
 #include "input/InputOptions.h"
 #include "internet/Ip_list.h"
 #include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "options/MessageLog.h"
 #include "records/InputRecord.h"
+#include "records/RecordOptions.h"
 #include "slides/FrameRouting.h"
 #include "slides/Tabletennis1.h"
 #include "stage/Stage.h"
@@ -66,7 +68,7 @@ bool CaptionSender::sendFrom(InputBox *box, qsizetype length, const QString &cap
 void CaptionSender::show(const QString &caption)
 {
     // "入力をパレットに送信する": someone else corrects it before it is shown.
-    if (!hearsOwnSending() && !orvo2e->CheckBox21->isChecked())
+    if (!hearsOwnSending() && !typesForPalette())
         orvo2e->stage->ShowOwnCaption(caption);
 }
 
@@ -74,7 +76,7 @@ void CaptionSender::share(const QString &caption)
 {
     if (!sharesInput())
         return;
-    if (orvo2e->CheckBox21->isChecked()) {
+    if (typesForPalette()) {
         orvo2e->team->SendToPartnerPalettes(caption);
         recordOwn(QStringLiteral("（修正パレットに送信）") + caption);
         return;
@@ -84,7 +86,7 @@ void CaptionSender::share(const QString &caption)
         orvo2e->team->displayLines.RelayDisplayToBridge(caption);
     emit captionShared(caption);
     recordOwn(caption);
-    if (orvo2e->CheckBox20->isChecked()) // "入力開始時刻を説明ページに記録"
+    if (recordsStartTimes())
         orvo2e->RichEdit3->appendPlainText(QStringLiteral("%1,%2,%3")
                                                .arg(paddedTime(QTime::currentTime()),
                                                     paddedTime(orvo2e->team->displayLines.InputStartTime),

@@ -1,8 +1,8 @@
 #include "input/CaretKeys.h"
 
-#include "correction/Kakunin.h"
+#include "correction/PaletteOptions.h"
 #include "main/Unit1.h"
-#include "prerolls/Temp_mae_qa.h"
+#include "prerolls/RollOptions.h"
 
 #include <QKeyEvent>
 
@@ -37,7 +37,7 @@ bool moveCaret(QPlainTextEdit &box, int key)
 
 void shareCaretKeys()
 {
-    const bool moveCarets = Fkakunin->CheckBox1->isChecked() || Ftemp_mae_qa->CheckBox31->isChecked();
+    const bool moveCarets = paletteHasCaretKeys() || rollsHaveCaretKeys();
     const std::pair<QAction *, Qt::Key> windowKeys[] = {
         {orvo2e->hkey_fkeymemo, Qt::Key_F},
         {orvo2e->hkeyslidee1, Qt::Key_E},

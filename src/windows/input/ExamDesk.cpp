@@ -8,19 +8,15 @@
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
+#include "records/RecordOptions.h"
 #include "stage/Stage.h"
+#include "team/TeamOptions.h"
 #include "text/TextFile.h"
 #include "text/Times.h"
 
 #include <QFileInfo>
 
 namespace {
-
-/// "【黄】表出結果暗号化保存"
-bool enciphersResults()
-{
-    return orvo2e->CheckBox124->isChecked();
-}
 
 QStringList recordedLines()
 {
@@ -120,7 +116,7 @@ bool ExamDesk::record(InputBox *box)
 {
     const bool wasRunning = exam.isRunning();
     const std::optional<QString> candidate =
-        enciphersResults() ? std::optional(ExamineeNumber) : std::nullopt;
+        enciphersExamResults() ? std::optional(ExamineeNumber) : std::nullopt;
     const Exam::Step step = exam.finishLine(box->text(), QDateTime::currentDateTime(), candidate);
     if (step.marker == Exam::Marker::End && resultsWait && !wasRunning)
         return saveResults(); // its last lines stand in the record already
@@ -154,12 +150,12 @@ bool ExamDesk::record(InputBox *box)
 /// read.
 void ExamDesk::protect()
 {
-    if (enciphersResults() && orvo2e->Edit46->text().isEmpty())
+    if (enciphersExamResults() && orvo2e->Edit46->text().isEmpty())
         AddMessageLog(QStringLiteral("試験結果のパスワードが空です。誰でも結果を解読できます。"));
     if (!isRegistered() || listWasFixed)
         return;
     orvo2e->Edit46->setEnabled(false);
-    listWasFixed = orvo2e->CheckBox6->isChecked();
+    listWasFixed = isMemberListFixed();
     orvo2e->CheckBox6->setChecked(true); // "ﾒﾝﾊﾞｰ固定"
 }
 
@@ -188,7 +184,7 @@ void ExamDesk::clearRecord(bool wasExam)
 std::array<ExamDesk::File, 2> ExamDesk::files() const
 {
     const ExamResult result{ExamineeNumber, QDateTime::currentDateTime(),
-                            enciphersResults() ? std::optional(orvo2e->Edit46->text()) : std::nullopt};
+                            enciphersExamResults() ? std::optional(orvo2e->Edit46->text()) : std::nullopt};
     return {{{result.recordFileName(), result.fileLines(recordedLines())},
              {result.displayFileName(), result.fileLines(orvo2e->stage->text().allLines())}}};
 }
@@ -207,7 +203,7 @@ bool ExamDesk::saveResults()
     const auto [record, display] = files();
     if (!save(record) || !save(display))
         return false;
-    if (!enciphersResults())
+    if (!enciphersExamResults())
         orvo2e->stage->ReplaceText(QStringList(20, QString()));
     orvo2e->RichEdit3->clear();
     resultsWait = false;
@@ -220,7 +216,7 @@ bool ExamDesk::save(const File &file)
 {
     if (saveLines(ProgramFolder() + file.name, file.lines))
         return true;
-    if (!enciphersResults()) {
+    if (!enciphersExamResults()) {
         showMessage(QStringLiteral("書き込みに失敗しました。保存できません。"));
         return false;
     }

@@ -8,6 +8,7 @@
 #include "input/UndoneCaption.h"
 #include "main/Unit1.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "team/Team.h"
 #include "text/Cp932.h"
 #include "typing/InputCounts.h"
@@ -37,21 +38,21 @@ void FunctionKeys::press(InputBox *box, int key, Qt::KeyboardModifiers modifiers
         break;
     case Qt::Key_F7:
         // "Ｆ７キーを訂正キーにする。"
-        if (orvo2e->CheckBox52->isChecked())
+        if (f7Corrects())
             writeCorrection(box, orvo2e->RichEdit2->textCursor().selection().toPlainText());
         else
             insertText(box, key);
         break;
     case Qt::Key_F8:
         // "くくる。"
-        orvo2e->CheckBox43->isChecked() ? bracket(box, shift) : insertText(box, key);
+        f8Brackets() ? bracket(box, shift) : insertText(box, key);
         break;
     case Qt::Key_F9:
         undo(box, shift);
         break;
     case Qt::Key_F11:
         // "Ｄｅｌキー/Clsキーにする。"
-        orvo2e->CheckBox47->isChecked() ? deleteOrClear(box, shift) : insertText(box, key);
+        f11Deletes() ? deleteOrClear(box, shift) : insertText(box, key);
         break;
     case Qt::Key_F12:
         sendAfterBlankLine(box);
@@ -116,9 +117,9 @@ void FunctionKeys::insertReading(InputBox *box)
     QString text = toHalfWidthKatakana(reading.text);
     if (!orvo2e->RadioButton1->isChecked()) // "半ｶﾀｶﾅ"
         text = ToFullWidth(text);
-    if (orvo2e->RadioButton3->isChecked()) // "ひらがな"
+    if (writesReadingsInHiragana())
         text = ToHiragana(text);
-    if (orvo2e->CheckBox58->isChecked()) // "下の文字で入力読みを囲う"
+    if (enclosesTypedReadings())
         box->insertPlainText(orvo2e->Edit22->text() + text + orvo2e->Edit23->text());
     else // as ruby, which stands in front of its word
         reading.word.insertText(QStringLiteral("`r%1`s").arg(text));
@@ -142,7 +143,7 @@ void FunctionKeys::bracket(InputBox *box, bool otherBrackets)
 
 void FunctionKeys::undo(InputBox *box, bool appendAtEnd)
 {
-    if (orvo2e->CheckBox83->isChecked()) // "入力過程表示"
+    if (showsInputProgress())
         return;
     const std::optional<QString> caption = takeBack(*box, appendAtEnd);
     if (caption && countsInput(box)) {

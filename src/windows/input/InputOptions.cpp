@@ -7,12 +7,12 @@
 
 bool captionsRunOn()
 {
-    return orvo2e->CheckBox8->isChecked() && !hasFixedColumns();
+    return breaksOnlyAtEmptyLine() && !hasFixedColumns();
 }
 
 bool sendsSentences()
 {
-    return orvo2e->CheckBox64->isChecked() && orvo2e->CheckBox8->isChecked() && !fillsFrames();
+    return breaksAtFullStop() && breaksOnlyAtEmptyLine() && !fillsFrames();
 }
 
 bool sendsOnlyBeforeCaret()
@@ -27,8 +27,7 @@ bool isMainBox(const InputBox *box)
 
 bool sendsCommits(const InputBox *box)
 {
-    return orvo2e->CheckBox63->isChecked() ||
-           (box == Fsub_input_qa->Memo1 && Fsub_input_qa->CheckBox1->isChecked());
+    return sendsAtCommit() || (box == Fsub_input_qa->Memo1 && takesDictation());
 }
 
 bool countsInput(const InputBox *box)
@@ -43,7 +42,7 @@ int countedBytes(const QString &caption)
 
 bool insertsReadings()
 {
-    return orvo2e->CheckBox58->isChecked() || orvo2e->CheckBox59->isChecked();
+    return enclosesTypedReadings() || orvo2e->CheckBox59->isChecked();
 }
 
 bool isForTeamOnly(const QString &line)
@@ -83,4 +82,74 @@ InputBox *boxInUse()
             return box;
     }
     return orvo2e->RichEdit1;
+}
+
+bool takesDictation()
+{
+    return Fsub_input_qa->CheckBox1->isChecked();
+}
+
+bool questionMarksEndSentences()
+{
+    return orvo2e->CheckBox110->isChecked();
+}
+
+bool entersByItself()
+{
+    return orvo2e->CheckBox23->isChecked();
+}
+
+bool breaksLinesInBox()
+{
+    return orvo2e->CheckBox35->isChecked();
+}
+
+bool sendsAtWidePunctuation()
+{
+    return orvo2e->CheckBox61->isChecked();
+}
+
+bool sendsAtNarrowPunctuation()
+{
+    return orvo2e->CheckBox65->isChecked();
+}
+
+bool sendsAtCommit()
+{
+    return orvo2e->CheckBox63->isChecked();
+}
+
+bool breaksAtFullStop()
+{
+    return orvo2e->CheckBox64->isChecked();
+}
+
+bool f7Corrects()
+{
+    return orvo2e->CheckBox52->isChecked();
+}
+
+bool f8Brackets()
+{
+    return orvo2e->CheckBox43->isChecked();
+}
+
+bool f11Deletes()
+{
+    return orvo2e->CheckBox47->isChecked();
+}
+
+bool enclosesTypedReadings()
+{
+    return orvo2e->CheckBox58->isChecked();
+}
+
+bool writesReadingsInHiragana()
+{
+    return orvo2e->RadioButton3->isChecked();
+}
+
+bool typesInPair()
+{
+    return orvo2e->RadioButton4->isChecked();
 }

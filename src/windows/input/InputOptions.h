@@ -38,3 +38,32 @@ void startWithSpeaker(InputBox *box, bool beganLine);
 
 /// The box of the main or of the sub input window that has the focus, else the main one.
 InputBox *boxInUse();
+
+/// "確定で自動表示(ドラゴンスピーチ)"
+bool takesDictation();
+/// "全角「？」も"
+bool questionMarksEndSentences();
+/// "自動的にEnterし、表示"
+bool entersByItself();
+/// "入力部内で改行する。"
+bool breaksLinesInBox();
+/// "全角「。」「、」「？」で表示する。"
+bool sendsAtWidePunctuation();
+/// "半角「.」「,」「?」で表示する"
+bool sendsAtNarrowPunctuation();
+/// "確定で自動的に表示する。"
+bool sendsAtCommit();
+/// "「。」で自動改行"
+bool breaksAtFullStop();
+/// "Ｆ７キーを訂正キーにする。"
+bool f7Corrects();
+/// "くくる。"
+bool f8Brackets();
+/// "Ｄｅｌキー/Clsキーにする。"
+bool f11Deletes();
+/// "下の文字で入力読みを囲う"
+bool enclosesTypedReadings();
+/// "ひらがな"
+bool writesReadingsInHiragana();
+/// "２人入力"
+bool typesInPair();

@@ -6,6 +6,7 @@
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
+#include "stage/StageOptions.h"
 
 namespace {
 
@@ -69,7 +70,7 @@ void InputRules::automaticEnters()
         connect(punctuation, &QCheckBox::toggled, this, [&form](bool on) {
             if (!on)
                 return;
-            if (form.CheckBox64->isChecked())
+            if (breaksAtFullStop())
                 form.CheckBox53->setChecked(false);
             form.CheckBox63->setChecked(false);
         });
@@ -78,7 +79,7 @@ void InputRules::automaticEnters()
         if (!on)
             return;
         Fsub_input_qa->CheckBox1->setChecked(false);
-        if (form.CheckBox64->isChecked())
+        if (breaksAtFullStop())
             form.CheckBox53->setChecked(false);
         form.CheckBox61->setChecked(false);
         form.CheckBox65->setChecked(false);
@@ -91,7 +92,7 @@ void InputRules::automaticEnters()
     });
     // "カーソルより前の文を送る。"
     connect(form.CheckBox53, &QCheckBox::toggled, this, [&form](bool on) {
-        if (!on || !form.CheckBox64->isChecked())
+        if (!on || !breaksAtFullStop())
             return;
         for (QCheckBox *automatic : {form.CheckBox61, form.CheckBox65, form.CheckBox63})
             automatic->setChecked(false);
@@ -108,7 +109,7 @@ void InputRules::sentences()
             form.CheckBox121->setChecked(false);
             return;
         }
-        if (form.CheckBox61->isChecked() || form.CheckBox65->isChecked() || form.CheckBox63->isChecked())
+        if (sendsAtWidePunctuation() || sendsAtNarrowPunctuation() || sendsAtCommit())
             form.CheckBox53->setChecked(false);
         changeOption(form.CheckBox8, true,
                      QStringLiteral("「。」で自動改行は、「空行のみ改行」の時に有効です。\n"
@@ -133,7 +134,7 @@ void InputRules::undoIntoBox()
     connect(form.CheckBox35, &QCheckBox::toggled, this, [&form](bool on) {
         if (!on) {
             form.CheckBox36->setChecked(false);
-        } else if (form.CheckBox9->isChecked()) {
+        } else if (writesInParallel()) {
             form.CheckBox35->setChecked(false);
             explainOption(
                 QStringLiteral("「入力部内で改行」を指定すると「平行表示」は同時に指定できません。 "));
@@ -141,7 +142,7 @@ void InputRules::undoIntoBox()
     });
     // "「空行のみ改行」を指定した時"
     connect(form.CheckBox36, &QCheckBox::toggled, this, [&form](bool on) {
-        if (!on || form.CheckBox35->isChecked())
+        if (!on || breaksLinesInBox())
             return;
         form.CheckBox36->setChecked(false);
         AddMessageLog(QStringLiteral(
@@ -160,9 +161,9 @@ void InputRules::functionKeys()
     connect(form.CheckBox52, &QCheckBox::toggled, this, f7);  // "Ｆ７キーを訂正キーにする。"
     connect(form.CheckBox43, &QCheckBox::toggled, this, f8);  // "くくる。"
     connect(form.CheckBox47, &QCheckBox::toggled, this, f11); // "Ｄｅｌキー/Clsキーにする。"
-    f7(form.CheckBox52->isChecked());
-    f8(form.CheckBox43->isChecked());
-    f11(form.CheckBox47->isChecked());
+    f7(f7Corrects());
+    f8(f8Brackets());
+    f11(f11Deletes());
 
     connect(form.CheckBox47, &QCheckBox::toggled, this, [&form](bool on) {
         if (!on)

@@ -11,7 +11,7 @@ namespace {
 /// "赤表示する" or "自動的にEnterし、表示" of "時間で流す"
 bool watchesTime()
 {
-    return orvo2e->CheckBox15->isChecked() || orvo2e->CheckBox23->isChecked();
+    return orvo2e->CheckBox15->isChecked() || entersByItself();
 }
 
 } // namespace

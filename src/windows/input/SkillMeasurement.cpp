@@ -6,6 +6,7 @@
 #include "options/OptionRules.h"
 #include "prerolls/Renshu.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "text/Times.h"
 
 namespace {
@@ -14,7 +15,7 @@ ReportOptions reportOptions()
 {
     return {.onePerson = orvo2e->CheckBox76->isChecked(), // "1人入力"
             .explained = orvo2e->CheckBox75->isChecked(), // "結果出力に解説を付ける"
-            .marks = orvo2e->CheckBox50->isChecked()};    // "入力位置を■◆で表示。"
+            .marks = marksWritingPlace()};
 }
 
 QString duration(int seconds)

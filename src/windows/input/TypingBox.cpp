@@ -4,8 +4,10 @@
 #include "input/InputOptions.h"
 #include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
+#include "records/RecordOptions.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 
 namespace {
 
@@ -87,7 +89,7 @@ void TypingBox::noteStartTime()
 {
     DisplayLines &lines = orvo2e->team->displayLines;
     // "入力開始時刻を説明ページに記録"
-    if (orvo2e->CheckBox20->isChecked() && !std::exchange(lines.InputStartTimeSet, true))
+    if (recordsStartTimes() && !std::exchange(lines.InputStartTimeSet, true))
         lines.InputStartTime = QTime::currentTime();
 }
 
@@ -140,7 +142,7 @@ void TypingBox::endInputPeriod()
 
 void TypingBox::followText()
 {
-    if (orvo2e->CheckBox114->isChecked()) // "確定時のみ8人送信": now the displays hear of it too
+    if (sendsDisplaysOnlyCommits()) // now the displays hear of it too
         TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::Everybody);
     showProgress();
     Fmoni8_qa->hideFinishedGroupLine();

@@ -4,6 +4,7 @@
 #include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 #include "text/Cp932.h"
 
 namespace {
@@ -50,14 +51,14 @@ void TypingLine::UpdateMonitorLine(const InputBox *box, int key, Reach reach)
             lines.SendToPartner(word, pauseForPartner);
     }
 
-    if (!orvo2e->CheckBox12->isChecked()) // "通信ｏｎ（送信する）"
+    if (!sharesTyping())
         return;
     const QString line = isEmpty ? forMembers(key) : text;
     const bool repeats = isEmpty && Fip_list->CheckBox73->isChecked(); // "⑪追加・8人空白"
     if (repeats)
         lines.SendMonitorLine(line);
     // "確定時のみ8人送信"
-    if (reach == Reach::NotDisplays && orvo2e->CheckBox114->isChecked())
+    if (reach == Reach::NotDisplays && sendsDisplaysOnlyCommits())
         lines.SendMonitorLineExceptDisplays(line, repeats ? pause : 0);
     else
         lines.SendMonitorLine(line, repeats ? pause : 0);

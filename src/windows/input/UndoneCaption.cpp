@@ -25,7 +25,7 @@ QString withCaption(const QString &input, const QString &caption, bool appendAtE
 {
     QStringList lines = input.split(u'\n');
     QString *neighbour = &lines.first();
-    if (orvo2e->CheckBox35->isChecked()) { // "入力部内で改行する。"
+    if (breaksLinesInBox()) {
         // "「空行のみ改行」を指定した時": then only an empty caption was a line of its own.
         const bool wasLine = !orvo2e->CheckBox36->isChecked() || caption.isEmpty();
         if (wasLine && !input.isEmpty())

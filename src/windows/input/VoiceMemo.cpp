@@ -1,5 +1,6 @@
 #include "input/VoiceMemo.h"
 
+#include "input/InputOptions.h"
 #include "input/Sub_input_qa.h"
 
 static constexpr int timeToRest = 20; // ms
@@ -11,7 +12,7 @@ VoiceMemo::VoiceMemo(Input &input) : TypingBox(input, Fsub_input_qa->Memo1)
 
 void VoiceMemo::followText()
 {
-    if (Fsub_input_qa->CheckBox1->isChecked())
+    if (takesDictation())
         Fsub_input_qa->Timer1.setInterval(timeToRest);
     else
         TypingBox::followText();

@@ -76,7 +76,7 @@ void ConnectionWatch::switchPunches(bool on)
 
 void ConnectionWatch::punch()
 {
-    if (Fip_list->CheckBox31->isChecked())
+    if (recordsPunches())
         recordAnswers();
     orvo2e->team->punches.PunchAnsweredFlags = {};
     if (usesRemoteConnection())

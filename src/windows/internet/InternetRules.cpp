@@ -14,7 +14,7 @@ namespace {
 bool isHostTwo()
 {
     const QString network =
-        Fip_list->CheckBox94->isChecked() ? QStringLiteral("192.168.123.2") : QStringLiteral("192.168.100.2");
+        usesOtherVpn() ? QStringLiteral("192.168.123.2") : QStringLiteral("192.168.100.2");
     return orvo2e->Edit35->text() == network;
 }
 

@@ -5,6 +5,7 @@
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
+#include "stage/StageOptions.h"
 #include "text/Cp932.h"
 
 namespace {
@@ -16,7 +17,7 @@ QString macroFor(const QString &caption)
 {
     QString text = caption;
     text.replace(QStringLiteral(")]"), QStringLiteral("）］")); // would end the macro
-    if (text.isEmpty() || !orvo2e->CheckBox8->isChecked())      // "空行のみ改行"
+    if (text.isEmpty() || !breaksOnlyAtEmptyLine())
         text += QStringLiteral("\r\n");
     return QStringLiteral("[Send(%1)]").arg(text);
 }

@@ -2,6 +2,7 @@
 
 #include "links/Dll_main.h"
 #include "links/PhoneCaptions.h"
+#include "links/PhoneOptions.h"
 #include "main/Unit1.h"
 #include "settings/Settings.h"
 #include "settings/SettingsText.h"
@@ -44,7 +45,7 @@ void PagePlugIn::serve(bool on)
         tell("show", QStringLiteral("soushin_off"));
         tell("show", QStringLiteral("close"));
     } else if (plugIn.start()) {
-        const bool waits = orvo2e->CheckBox103->isChecked(); // "待たせる"
+        const bool waits = letsPhonesWait();
         tell("show", waits ? QStringLiteral("wait_on") : QStringLiteral("wait_off"));
     } else if (!plugIn.isRunning()) {
         orvo2e->CheckBox116->setChecked(false);

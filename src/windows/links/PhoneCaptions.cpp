@@ -2,6 +2,7 @@
 
 #include "controls/Messages.h"
 #include "links/CaptionPage.h"
+#include "links/PhoneOptions.h"
 #include "links/PhoneRules.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
@@ -20,7 +21,7 @@ const QByteArray html = QByteArrayLiteral("Content-Type: text/html; charset=Shif
 /// "Script使用"
 QString chosenScript()
 {
-    if (!orvo2e->CheckBox102->isChecked())
+    if (!phonesUseScript())
         return {};
     QString script = orvo2e->Memo4->toPlainText();
     const QString interval = QStringLiteral("%s"); // its first place
@@ -54,17 +55,11 @@ QStringList captionLines()
     return captionPage(chosenLook(), rows, text.codesAt(std::max(first, text.clearedRows())));
 }
 
-/// "httpｻｰﾊﾞｰで送信(文字バケする時)": a plug-in serves the page.
-bool usesPlugIn()
-{
-    return orvo2e->CheckBox116->isChecked();
-}
-
 /// "画像にして送信(スライド前ロールなど)"; a slide can't be sent otherwise.
 bool sendsPicture()
 {
-    return !usesPlugIn() &&
-           (orvo2e->CheckBox89->isChecked() || !orvo2e->stage->screen.shows(orvo2e->stage->captions));
+    return !servesByPlugIn() &&
+           (sendsPhonesPictures() || !orvo2e->stage->screen.shows(orvo2e->stage->captions));
 }
 
 /// "接続チェックする。(半角英数字)"
@@ -72,7 +67,7 @@ bool mayEnter(const HttpRequest &request)
 {
     const QString name = orvo2e->Edit32->text();
     const QString password = orvo2e->Edit34->text();
-    return !orvo2e->CheckBox104->isChecked() ||
+    return !checksPhonePassword() ||
            (!name.isEmpty() && !password.isEmpty() && request.name == name && request.password == password);
 }
 
@@ -120,7 +115,7 @@ void PhoneCaptions::start()
 {
     page = pageWith({});
     renew();
-    const bool serves = usesPlugIn() || listen();
+    const bool serves = servesByPlugIn() || listen();
     showAddress();
     if (serves)
         explainPhones();
@@ -155,7 +150,7 @@ bool PhoneCaptions::listen()
 void PhoneCaptions::showAddress()
 {
     QString address;
-    if (server.isServing() || (usesPlugIn() && orvo2e->CheckBox88->isChecked()))
+    if (server.isServing() || (servesByPlugIn() && servesPhones()))
         address = orvo2e->Edit35->text() + u'/';
     if (server.isServing() && server.serverPort() != 80)
         address.insert(address.size() - 1, u':' + QString::number(server.serverPort()));
@@ -171,7 +166,7 @@ void PhoneCaptions::renew()
 
 void PhoneCaptions::build()
 {
-    if (!orvo2e->CheckBox88->isChecked())
+    if (!servesPhones())
         return;
     if (sendsPicture()) {
         lines = picturePage();
@@ -209,7 +204,7 @@ std::optional<QByteArray> PhoneCaptions::answer(const HttpRequest &request, cons
     const bool hasMessage = orvo2e->CheckBox105->isChecked() && viewer == orvo2e->Edit40->text();
     const Page wanted = hasMessage ? pageWith(orvo2e->Edit41->text()) : page;
     // "待たせる": who has this page already gets the next one.
-    if (mayWait && orvo2e->CheckBox103->isChecked() && request.asksAgain && request.tags.contains(wanted.tag))
+    if (mayWait && letsPhonesWait() && request.asksAgain && request.tags.contains(wanted.tag))
         return {};
     return wanted.answer;
 }

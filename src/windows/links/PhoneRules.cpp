@@ -2,6 +2,7 @@
 
 #include "controls/Dialogs.h"
 #include "controls/Messages.h"
+#include "links/PhoneOptions.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
@@ -44,10 +45,10 @@ const QString plugInExplained = QStringLiteral(
 void showChoices()
 {
     const Torvo2e &w = *orvo2e;
-    const bool serves = w.CheckBox88->isChecked();  // "送信開始"
-    const bool plugIn = w.CheckBox116->isChecked(); // "httpｻｰﾊﾞｰで送信(文字バケする時)"
-    const bool script = w.CheckBox102->isChecked(); // "Script使用"
-    const bool picture = w.CheckBox89->isChecked(); // "画像にして送信(スライド前ロールなど)"
+    const bool serves = servesPhones();
+    const bool plugIn = servesByPlugIn();
+    const bool script = phonesUseScript();
+    const bool picture = sendsPhonesPictures();
     const std::pair<bool, std::vector<QWidget *>> choices[] = {
         {!plugIn, {w.CheckBox88, w.CheckBox103, w.CheckBox89, w.GroupBox92}},
         {!serves, {w.GroupBox91}},
@@ -111,10 +112,10 @@ void followPhoneRules()
 
 void explainPhones()
 {
-    const bool plugIn = orvo2e->CheckBox116->isChecked();
+    const bool plugIn = servesByPlugIn();
     explainOption(plugIn ? plugInExplained : phonesExplained.arg(orvo2e->Label230->text()));
     // "接続チェックする。(半角英数字)"
-    if (!plugIn && orvo2e->CheckBox104->isChecked() &&
+    if (!plugIn && checksPhonePassword() &&
         (orvo2e->Edit32->text().isEmpty() || orvo2e->Edit34->text().isEmpty()))
         AddMessageLog(
             QStringLiteral("「接続チェックする。」のチェックが入っていますが、名前かパスワードが空です。\n"

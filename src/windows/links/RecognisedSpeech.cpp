@@ -4,6 +4,7 @@
 #include "links/Dll_main.h"
 #include "main/Unit1.h"
 #include "prerolls/AutoCorrection.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "text/Cp932.h"
 
@@ -75,7 +76,7 @@ void sendSpeech(const QString &text)
 
 void reviewSpeechInRoll1()
 {
-    if (Ftemp_mae_qa->CheckBox30->isChecked()) // "ﾛｰﾙ1確認修正"
+    if (reviewsRoll1())
         return;
     if (Ftemp_mae_qa->isHidden())
         Ftemp_mae_qa->show();

@@ -1,14 +1,18 @@
 #include "main/PageRules.h"
 
 #include "correction/Kakunin.h"
-#include "input/Sub_input_qa.h"
+#include "correction/PaletteOptions.h"
+#include "input/InputOptions.h"
 #include "internet/Ip_list.h"
 #include "main/Unit1.h"
 #include "main/UserLevel.h"
 #include "operators/Oshirase_qa.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "stage/StageOptions.h"
+#include "team/TeamOptions.h"
 
 #include <QScreen>
 
@@ -68,7 +72,7 @@ void explainPaletteLink(bool on)
 /// "連動時の主修正者" needs "ﾊﾟﾚｯﾄ連動".
 void refuseMainCorrector(bool on)
 {
-    if (!on || orvo2e->CheckBox30->isChecked())
+    if (!on || linksPalettes())
         return;
     AddMessageLog(QStringLiteral("「パレット連動」のチェックが入っていません。"));
     orvo2e->CheckBox31->setChecked(false);
@@ -77,7 +81,7 @@ void refuseMainCorrector(bool on)
 /// "モニター部の上に表示" needs the monitor line.
 void refuseTeamLine(bool on)
 {
-    if (!on || orvo2e->RadioButton4->isChecked())
+    if (!on || typesInPair())
         return;
     orvo2e->CheckBox112->setChecked(false);
     AddMessageLog(QStringLiteral("「チーム支援」の「モニター部の上に表示」は2人入力時のみ使用できます。"));
@@ -89,11 +93,11 @@ void explainCorrections(bool on)
     if (!on)
         return;
     // "ロール3に表示を残す(F6訂正送信)" without "F5:選択部をﾙﾋﾞ送信へ"
-    if (Ftemp_mae_qa->CheckBox25->isChecked() && !Ftemp_mae_qa->CheckBox29->isChecked())
+    if (keepsCaptionsInRoll3() && !f5ChoosesForRuby())
         explainOption(QStringLiteral("「ロール3に表示を残す」チェックが入っていて\n"
                                      "「ルビ表示」のチェックが入っていなかったので、「固定桁数」チェックを\n"
                                      "入れるのを抑制しました。"));
-    if (Foshirase_qa->CheckBox12->isChecked())
+    if (refusesTickers())
         explainOption(QStringLiteral("訂正のテロップを表示するためには \n"
                                      "「お知らせ」ウィンドの「テロップを受信しない」のチェックを\n"
                                      "外す必要があります。"));
@@ -130,8 +134,8 @@ void followPageRules()
             Ftemp_mae_qa->show();
     });
     follow(orvo2e->CheckBox46, [](bool on) {
-        if (!on && !Fsub_input_qa->CheckBox2->isChecked()) // "読みを( )で囲って表示"
-            Ftemp_mae_qa->CheckBox29->setChecked(false);   // "F5:選択部をﾙﾋﾞ送信へ"
+        if (!on && !showsReadingsInBrackets())
+            Ftemp_mae_qa->CheckBox29->setChecked(false); // "F5:選択部をﾙﾋﾞ送信へ"
     });
     changeOptions();
     // The arrows offer the colour codes for the speaker's name: none, then `0 to `8.

@@ -13,6 +13,7 @@
 #include "options/Msg_box.h"
 #include "stage/Covers.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "team/Wa_stop_moni.h"
 
 #include <QScreen>
@@ -53,7 +54,7 @@ void layOutWindows()
         {Fwa_stop_moni, {433, 480, width(Fwa_stop_moni), 250}},
     };
     // With "表示用" it fills the screen: of a window that shrinks and grows at once, Qt would paint a part.
-    if (!orvo2e->RadioButton19->isChecked())
+    if (!isSetUpAsDisplay())
         setWindowPlace(*orvo2e, onDesk({0, 0, 640, 480}));
     for (const auto &[window, place] : places)
         setWindowPlace(*window, onDesk(place));
@@ -175,7 +176,7 @@ void makeDisplayPc(UserLevel level)
     report(QStringLiteral("○「表示機用の画面にする」"));
     w.RadioButton13->setChecked(true);
     set(w.CheckBox16, false, QStringLiteral("「お知らせ（テロップ)を受信しない」"));
-    set(w.CheckBox50, w.CheckBox9->isChecked(), QStringLiteral("「◆■を表示する」"));
+    set(w.CheckBox50, writesInParallel(), QStringLiteral("「◆■を表示する」"));
     set(w.CheckBox_qb_30, true, QStringLiteral("「単一色でカバー」"));
     if (level >= UserLevel::Diverse) {
         set(w.CheckBox_qb_33, false, QStringLiteral("「スライドを受信しない」"));
@@ -221,7 +222,7 @@ void setUp()
     setRuby(level);
     setLog();
     setCorrection();
-    if (w.RadioButton19->isChecked()) // "表示用"
+    if (isSetUpAsDisplay())
         makeDisplayPc(level);
     else if (w.RadioButton20->isChecked()) // "入力用"
         makeInputPc(level);

@@ -3,6 +3,7 @@
 #include "controls/Panes.h"
 #include "main/Unit1.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "stage/StageOptions.h"
 
 namespace {
 
@@ -106,7 +107,7 @@ void ApplyUserLevel(UserLevel level)
         step.show(level >= step.from);
 
     const Torvo2e &w = *orvo2e;
-    const bool choosesLog = level >= UserLevel::Applied && !w.RadioButton19->isChecked(); // "表示用"
+    const bool choosesLog = level >= UserLevel::Applied && !isSetUpAsDisplay();
     w.RadioButton29->setVisible(choosesLog); // "暗号化して保存する"
     if (level < UserLevel::Applied)
         forgetChoice({w.RadioButton21, w.RadioButton22, w.RadioButton23, w.RadioButton24, w.RadioButton25,

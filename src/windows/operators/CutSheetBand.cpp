@@ -2,6 +2,7 @@
 
 #include "main/Unit1.h"
 #include "operators/Pad_input.h"
+#include "stage/StageOptions.h"
 
 #include <QMouseEvent>
 #include <QRubberBand>
@@ -16,7 +17,7 @@ bool CutSheetBand::eventFilter(QObject *, QEvent *event)
     switch (event->type()) {
     case QEvent::MouseButtonPress: {
         const auto &press = static_cast<const QMouseEvent &>(*event);
-        if (press.button() != Qt::LeftButton || !Fpad_input->CheckBox4->isChecked())
+        if (press.button() != Qt::LeftButton || !showsPadBehindCaptions())
             return false;
         Fpad_input->StopScrollForDrawing();
         Fpad_input->ClearCutSheet();

@@ -4,14 +4,15 @@
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
+#include "input/InputOptions.h"
 #include "main/Unit1.h"
 #include "network/RemoteCommand.h"
 #include "operators/Attention.h"
-#include "operators/Renraku_qa.h"
 #include "operators/RowRelay.h"
 #include "options/MessageLog.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 
 TFmoni8_qa *Fmoni8_qa = nullptr;
 
@@ -265,8 +266,7 @@ void TFmoni8_qa::hideFinishedGroupLine()
 void TFmoni8_qa::showGroupLine(const QString &text)
 {
     // "モニター部の上に表示", "２人入力", "入力班内のみ連絡"
-    if (!orvo2e->CheckBox112->isChecked() || !orvo2e->RadioButton4->isChecked() ||
-        !Frenraku_qa->CheckBox9->isChecked() || !isGroupLine(text))
+    if (!orvo2e->CheckBox112->isChecked() || !typesInPair() || !contactsGroupOnly() || !isGroupLine(text))
         return;
     orvo2e->RichEdit11->setVisible(true);
     orvo2e->RichEdit11->setPlainText(text);

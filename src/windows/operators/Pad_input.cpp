@@ -9,6 +9,7 @@
 #include "options/OptionRules.h"
 #include "settings/SettingsSending.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
@@ -73,7 +74,7 @@ void TFpad_input::begin()
     connect(orvo2e->stage.get(), &Stage::backgroundChanged, this, &TFpad_input::ClearPadImages);
     // Drawings travel with the captions.
     connect(&orvo2e->stage->captions, &ScrollingCaptions::movedUp, this, [this](int pixels) {
-        if (!CheckBox4->isChecked())
+        if (!showsPadBehindCaptions())
             return;
         stage.scrollUp(pixels, paperColour());
         CutSheetRect.translate(0, -pixels);
@@ -222,7 +223,7 @@ void TFpad_input::showSheets()
     Image2->setFixedSize(cutSheet.size());
     Image1->update();
     Image2->update();
-    if (CheckBox4->isChecked())
+    if (showsPadBehindCaptions())
         orvo2e->stage->RedrawDisplay();
 }
 

@@ -10,6 +10,7 @@
 #include "options/MessageLog.h"
 #include "records/InputRecord.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 #include "text/Cp932.h"
 #include "text/Times.h"
 
@@ -39,13 +40,13 @@ TFrenraku_qa::TFrenraku_qa()
     connectOptions();
     connectPairs();
     connectLook();
-    showGroup();
 }
 
 TFrenraku_qa::~TFrenraku_qa() = default;
 
 void TFrenraku_qa::begin()
 {
+    showGroup();
     echoWatch = std::make_unique<EchoWatch>();
     turnCalls = std::make_unique<TurnCalls>();
     connect(&orvo2e->team->contacts, &ContactMessages::received, this, &TFrenraku_qa::receive);
@@ -74,7 +75,7 @@ void TFrenraku_qa::connectOptions()
         showGroup();
     });
     connect(CheckBox10, &QCheckBox::toggled, this, [this](bool on) {
-        if (on && !CheckBox9->isChecked())
+        if (on && !contactsGroupOnly())
             CheckBox10->setChecked(false);
         showGroup();
     });
@@ -156,9 +157,9 @@ bool TFrenraku_qa::PostContactMessage(const QString &text, bool sends)
     const bool toUsers = CheckBox10->isChecked();
     const bool toEverybody = CheckBox1->isChecked(); // "全員送信"
     if (sends) {
-        const ContactGroup group = toUsers                  ? ContactGroup::Users
-                                   : CheckBox9->isChecked() ? ContactGroup::InputGroup
-                                                            : ContactGroup::Everybody;
+        const ContactGroup group = toUsers               ? ContactGroup::Users
+                                   : contactsGroupOnly() ? ContactGroup::InputGroup
+                                                         : ContactGroup::Everybody;
         ContactMessages &contacts = orvo2e->team->contacts;
         const QString datagram = contactText(message, group);
         if (!(toEverybody ? contacts.BroadcastContactMessage(datagram)
@@ -185,7 +186,7 @@ void TFrenraku_qa::post(const QString &text)
 
 void TFrenraku_qa::receive(const QString &sender, const QString &text)
 {
-    const std::optional<QString> line = contactLineFrom(text, CheckBox9->isChecked());
+    const std::optional<QString> line = contactLineFrom(text, contactsGroupOnly());
     if (!line)
         return;
     if (isCaution(*line)) {
@@ -223,7 +224,7 @@ void TFrenraku_qa::flash()
 /// The splitters tell whom the messages go to.
 void TFrenraku_qa::showGroup()
 {
-    const QColor colour = !CheckBox9->isChecked()   ? QColor(0, 128, 0)
+    const QColor colour = !contactsGroupOnly()      ? QColor(0, 128, 0)
                           : CheckBox10->isChecked() ? QColor(Qt::red)
                                                     : QColor(Qt::yellow);
     setHandleColour(Splitter1, colour);

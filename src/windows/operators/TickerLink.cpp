@@ -5,11 +5,13 @@
 #include "operators/Oshirase_qa.h"
 #include "operators/TickerLines.h"
 #include "options/MessageLog.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/RollTelop.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "records/InputRecord.h"
 #include "team/GroupMail.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 #include "text/Cp932.h"
 
 namespace {
@@ -126,7 +128,7 @@ void TickerLink::SendTelop()
     recordOwn(QStringLiteral("（テロップ）") + text);
     QStringList lines = settingsLines();
     // "カンマで区切った設定も送信する。"
-    if (text.count(u':') > mostColons && !Ftemp_mae_qa->CheckBox23->isChecked()) {
+    if (text.count(u':') > mostColons && !sendsTickerSettings()) {
         lines.removeIf(
             [](const QString &line) { return settingsLineFrom(line)->number == tickerTextNumber; });
         AddMessageLog(QStringLiteral("テロップ文の半角カンマの数が多すぎます。\n"
@@ -203,7 +205,7 @@ void TickerLink::PlayTelopLine(const QString &line)
 {
     for (const SettingsLine &setting : preRollLineFrom(line))
         take(settings, setting) || take(basics, setting);
-    if (!Ftemp_mae_qa->CheckBox13->isChecked()) // "表示を左端で止める。"
+    if (!tickerStopsAtLeft())
         return;
     const TFoshirase_qa &window = *Foshirase_qa;
     window.CheckBox11->setChecked(true);
@@ -215,8 +217,7 @@ void TickerLink::PlayTelopLine(const QString &line)
 void TickerLink::receive(const ReceivedText &received)
 {
     // "テロップを受信しない". A strip can cover the whole display, and the settings change this PC.
-    if (Foshirase_qa->CheckBox12->isChecked() ||
-        !orvo2e->team->trust.admits(received.sender, QStringLiteral("テロップ")))
+    if (refusesTickers() || !orvo2e->team->trust.admits(received.sender, QStringLiteral("テロップ")))
         return;
     const QString text = received.text();
     if (text == settingsHeader) // what stands before it has lost its end, and with it its moment

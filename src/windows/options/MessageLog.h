@@ -8,3 +8,6 @@ void AddMessageLog(const QString &text);
 
 /// A bare line for those who look for trouble, without a time and without showing the log.
 void addTroubleLine(const QString &line);
+
+/// "警告、操作説明ﾒｯｾｰｼﾞを表示する。"
+bool showsNotices();

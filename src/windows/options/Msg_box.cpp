@@ -2,6 +2,7 @@
 
 #include "controls/WindowPlace.h"
 #include "main/Unit1.h"
+#include "options/MessageLog.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
 #include "text/Times.h"
@@ -104,7 +105,7 @@ void TF_msg_box::add(const QString &text)
     }
     if (isVisible())
         sidestep.lookSoon();
-    else if (orvo2e->CheckBox_qb_23->isChecked() && !facesAudience())
+    else if (showsNotices() && !facesAudience())
         showWithoutTakingKeys();
 }
 

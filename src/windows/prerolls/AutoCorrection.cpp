@@ -1,6 +1,7 @@
 #include "prerolls/AutoCorrection.h"
 
 #include "options/MessageLog.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/Temp_mae_qa.h"
 
 #include <QTextBlock>
@@ -77,7 +78,7 @@ void AutoCorrection::report(const AppliedRule &applied)
                               .arg(applied.index + 1);
     AddMessageLog(QStringLiteral("%1%2\n【訂正前】%3\n【訂正後】%4")
                       .arg(place, rule.line(), applied.before, applied.after));
-    if (Ftemp_mae_qa->CheckBox41->isChecked()) // "ロール1読み原稿訂正履歴を残す"
+    if (keepsManuscriptCorrections())
         AppliedRuleHistory += place;
 }
 

@@ -1,11 +1,12 @@
 #include "prerolls/BlockDisplay.h"
 
+#include "controls/Roll.h"
 #include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "options/MessageLog.h"
 #include "prerolls/RollCaptions.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/RollSending.h"
-#include "prerolls/Temp_mae_qa.h"
 #include "stage/Stage.h"
 #include "team/Team.h"
 
@@ -35,11 +36,6 @@ std::optional<QStringList> blockFrom(QTextBlock &line)
 }
 
 } // namespace
-
-bool sendsBlocks()
-{
-    return Ftemp_mae_qa->CheckBox17->isChecked();
-}
 
 bool sendBlockAtCaret(Roll &roll)
 {

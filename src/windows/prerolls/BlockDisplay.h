@@ -4,9 +4,6 @@ class Roll;
 
 // Blocks of lines that every display shows at once, like a slide: "`@" ends one.
 
-/// "「`@」行まで表示"
-bool sendsBlocks();
-
 /// Sends the lines from the caret down to the end of the block and moves on. False when there is no end or a
 /// line is too long: then nothing was sent.
 bool sendBlockAtCaret(Roll &roll);

@@ -3,6 +3,7 @@
 #include "correction/Teisei.h"
 #include "correction/WordCorrections.h"
 #include "options/MessageLog.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/RollSending.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/CodePalette.h"
@@ -70,8 +71,7 @@ bool CorrectionKeys::isOn() const
 {
     const TFtemp_mae_qa &options = *Ftemp_mae_qa;
     // "ﾛｰﾙ1確認修正" with "F6訂正送信", "ロール3に表示を残す(F6訂正送信)"
-    return number == 1 ? options.CheckBox30->isChecked() && options.CheckBox49->isChecked()
-                       : options.CheckBox25->isChecked();
+    return number == 1 ? reviewsRoll1() && options.CheckBox49->isChecked() : keepsCaptionsInRoll3();
 }
 
 bool CorrectionKeys::press(int key, Qt::KeyboardModifiers modifiers)

@@ -7,6 +7,7 @@
 #include "options/MessageLog.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/ManuscriptSender.h"
+#include "prerolls/RollOptions.h"
 #include "text/Cp932.h"
 #include "text/Times.h"
 
@@ -29,8 +30,7 @@ bool followsClock()
 /// For those who practise with recognised speech or with the palette; else characters flow one by one.
 bool sendsWholeLines()
 {
-    return Fgenkou_mae->CheckBox4->isChecked() || Fgenkou_mae->CheckBox5->isChecked() ||
-           Fgenkou_mae->CheckBox6->isChecked();
+    return manuscriptGoesToPalette() || Fgenkou_mae->CheckBox5->isChecked() || manuscriptActsAsSpeech();
 }
 
 /// How long so many full-width characters take.
@@ -83,7 +83,7 @@ void ManuscriptFlow::start()
     // "Enterで自動で進める桁数": after each character the caret stands behind the next.
     Fgenkou_mae->Edit_qg_2->setText(byCharacters ? QStringLiteral("1") : QStringLiteral("0"));
     orvo2e->CheckBox53->setChecked(byCharacters); // "カーソルより前の文を送る。"
-    if (Fgenkou_mae->CheckBox7->isChecked() && !Fgenkou_mae->RadioButton5->isChecked())
+    if (readsManuscriptBAloud() && !Fgenkou_mae->RadioButton5->isChecked())
         Fgenkou_mae->RadioButton4->setChecked(true); // roll B is read along
     if (followsSchedule())
         return startSchedule();

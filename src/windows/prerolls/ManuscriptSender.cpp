@@ -8,25 +8,18 @@
 #include "input/InputOptions.h"
 #include "input/UndoneCaption.h"
 #include "links/RecognisedSpeech.h"
-#include "main/Unit1.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/ReadingAloud.h"
 #include "prerolls/RollCaptions.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/RollSending.h"
-#include "prerolls/Temp_mae_qa.h"
 #include "stage/Stage.h"
 
 namespace {
 
 using Target = AutoCorrection::Target;
 using Send = bool (*)(const QString &text);
-
-/// "SofTalkでBを同期して読み上げ"
-bool readsRollB()
-{
-    return Fgenkou_mae->CheckBox7->isChecked();
-}
 
 /// As if the speech recogniser had heard it: for practising its correction.
 bool sendAsRecognised(const QString &text)
@@ -45,10 +38,9 @@ bool sendToPalette(const QString &text)
 
 Send destination()
 {
-    if (Fgenkou_mae->CheckBox6->isChecked()) // "Chrom音声入力の代わりに流す"
+    if (manuscriptActsAsSpeech())
         return sendAsRecognised;
-    return Fgenkou_mae->CheckBox4->isChecked() ? sendToPalette
-                                               : sendRollCaption; // "確認修正パレットへ1行づつ流す"
+    return manuscriptGoesToPalette() ? sendToPalette : sendRollCaption;
 }
 
 /// Sends the line, or what stands before the caret. False when it was refused: then it stays.
@@ -120,14 +112,14 @@ bool ManuscriptSender::SendManuscriptLineA()
 {
     ManuscriptRoll &rollA = *rolls[0];
     ManuscriptRoll &rollB = *rolls[1];
-    if (readsRollB() && !std::exchange(wasRead, true))
+    if (readsManuscriptBAloud() && !std::exchange(wasRead, true))
         speech.read(rollB.controls.box->text());
     if (!sendFrom(rollA, destination()))
         return false;
     if (!rollA.controls.box->text().isEmpty())
         return true;
     rollA.finishLine();
-    if (readsRollB())
+    if (readsManuscriptBAloud())
         rollB.finishLine();
     return true;
 }

@@ -12,6 +12,7 @@
 #include "prerolls/ReadingAloud.h"
 #include "prerolls/Renshu.h"
 #include "prerolls/RollFiles.h"
+#include "records/RecordOptions.h"
 #include "records/Records.h"
 #include "stage/Stage.h"
 #include "text/Cp932.h"
@@ -50,7 +51,7 @@ int speed()
 bool keepDisplayText()
 {
     // "Varnel終了時に自動保存する。"
-    const QStringList lines = orvo2e->CheckBox39->isChecked() ? finalLog().fileLines() : QStringList();
+    const QStringList lines = savesLogAtExit() ? finalLog().fileLines() : QStringList();
     const QString name = fileStamp(QDateTime::currentDateTime()) + QStringLiteral(".txt");
     if (!lines.isEmpty() && saveNewFile(ProgramFolder() + name, lines).isEmpty())
         return false;

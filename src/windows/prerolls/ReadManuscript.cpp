@@ -6,6 +6,7 @@
 #include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "prerolls/AutoCorrection.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/Temp_mae_qa.h"
 
 ReadManuscript::ReadManuscript()
@@ -16,7 +17,7 @@ ReadManuscript::ReadManuscript()
         record(caption);
     });
     Ftemp_mae_qa->RichEdit1->addKeys([this](int key, Qt::KeyboardModifiers) {
-        if (key != Qt::Key_F4 || !Ftemp_mae_qa->CheckBox40->isChecked()) // "F4キーで読み原稿訂正送信"
+        if (key != Qt::Key_F4 || !f4CorrectsManuscript())
             return false;
         correctLastCaption();
         return true;
@@ -36,7 +37,7 @@ void ReadManuscript::correctLastCaption()
     const Roll &roll = *Ftemp_mae_qa->RichEdit1;
     F_teisei->Edit1->setText(LastSentCaption);
     F_teisei->Edit2->setText(roll.lineAt(roll.lineOfCaret()));
-    if (!F_teisei->corrections->SendCorrection() || !Ftemp_mae_qa->CheckBox41->isChecked())
+    if (!F_teisei->corrections->SendCorrection() || !keepsManuscriptCorrections())
         return;
     Ftemp_mae_qa->Memo1->appendPlainText(
         QStringLiteral("【F4訂正】%1　⇒%2").arg(F_teisei->Edit1->text(), F_teisei->Edit2->text()));
@@ -45,7 +46,7 @@ void ReadManuscript::correctLastCaption()
 
 void ReadManuscript::record(const QString &caption)
 {
-    if (!Ftemp_mae_qa->CheckBox41->isChecked())
+    if (!keepsManuscriptCorrections())
         return;
     const Roll &roll = *Ftemp_mae_qa->RichEdit1;
     AutoCorrection &corrections = *Ftemp_mae_qa->corrections;

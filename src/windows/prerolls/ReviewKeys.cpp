@@ -2,10 +2,13 @@
 
 #include "controls/Messages.h"
 #include "input/FunctionKeys.h"
+#include "input/InputOptions.h"
 #include "input/Sub_input_qa.h"
 #include "main/Unit1.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/CodePalette.h"
+#include "stage/StageOptions.h"
 #include "text/Cp932.h"
 
 #include <QTextBlock>
@@ -19,8 +22,7 @@ void unmark(const Roll &roll)
     QTextCursor line = selectedLine(roll.textCursor());
     colourSelection(line, {});
     // "F1した行頭に■追加"
-    if (&roll != Ftemp_mae_qa->RichEdit1 || !Ftemp_mae_qa->CheckBox28->isChecked() ||
-        !line.selectedText().startsWith(u'■'))
+    if (&roll != Ftemp_mae_qa->RichEdit1 || !marksSentLines() || !line.selectedText().startsWith(u'■'))
         return;
     line.setPosition(line.block().position());
     line.deleteChar();
@@ -46,7 +48,7 @@ void keepInView(Roll &roll, int key)
 bool pressInSpeech(int key, Qt::KeyboardModifiers modifiers)
 {
     Roll &roll = *Ftemp_mae_qa->RichEdit1;
-    if (!Ftemp_mae_qa->CheckBox30->isChecked())
+    if (!reviewsRoll1())
         return false;
     const bool control = modifiers.testFlag(Qt::ControlModifier);
     if (key == Qt::Key_Escape)
@@ -91,7 +93,7 @@ void askForReading(const QString &selected)
     if (Fsub_input_qa->isHidden())
         Fsub_input_qa->showNormal();
     // "読みを( )で囲って表示", "ルビを送受信する。"
-    if (!Fsub_input_qa->CheckBox2->isChecked())
+    if (!showsReadingsInBrackets())
         orvo2e->CheckBox46->setChecked(true);
     Fsub_input_qa->Edit1->setText(selected);
     Fsub_input_qa->activateWindow();
@@ -102,14 +104,14 @@ void askForReading(const QString &selected)
 bool pressInCaptions(int key)
 {
     const Roll &roll = *Ftemp_mae_qa->RichEdit3;
-    if (!Ftemp_mae_qa->CheckBox25->isChecked())
+    if (!keepsCaptionsInRoll3())
         return false;
     const QString selected = roll.textCursor().selection().toPlainText();
     if (key == Qt::Key_Escape)
         unmark(roll);
-    else if (key == Qt::Key_F7 && orvo2e->CheckBox52->isChecked()) // "Ｆ７キーを訂正キーにする。"
+    else if (key == Qt::Key_F7 && f7Corrects())
         announceCorrection(selected);
-    else if (key == Qt::Key_F5 && Ftemp_mae_qa->CheckBox29->isChecked()) // "F5:選択部をﾙﾋﾞ送信へ"
+    else if (key == Qt::Key_F5 && f5ChoosesForRuby())
         askForReading(selected);
     else
         return false;
@@ -127,7 +129,7 @@ void addReviewKeys()
 void addWordKey()
 {
     Ftemp_mae_qa->RichEdit1->addKeys([](int key, Qt::KeyboardModifiers) {
-        if (key != Qt::Key_F6 || !Ftemp_mae_qa->CheckBox48->isChecked())
+        if (key != Qt::Key_F6 || !roll3HoldsWordList())
             return false;
         const QTextCursor caret = Ftemp_mae_qa->RichEdit1->textCursor();
         const QTextCursor words = caret.hasSelection() ? caret : selectedLine(caret);

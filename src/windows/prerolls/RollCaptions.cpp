@@ -14,7 +14,7 @@ namespace {
 /// "テンプレート前ロールでも流す", with "空行のみ改行"
 bool sendsRollSentences()
 {
-    return orvo2e->CheckBox121->isChecked() && orvo2e->CheckBox8->isChecked() && !fillsFrames();
+    return orvo2e->CheckBox121->isChecked() && breaksOnlyAtEmptyLine() && !fillsFrames();
 }
 
 /// F2 has put the line into the input box to show the team what comes: with the line goes its copy.
@@ -40,7 +40,7 @@ bool SendTemplateLine(const QString &line)
         return false;
     const QString text = corrected(AutoCorrection::Target::RollLines, line);
     const QStringList captions =
-        sendsRollSentences() ? sentencesOf(text, orvo2e->CheckBox110->isChecked()) : QStringList(text);
+        sendsRollSentences() ? sentencesOf(text, questionMarksEndSentences()) : QStringList(text);
     // All or nothing: half a line could not be sent again.
     if (!std::all_of(captions.begin(), captions.end(), CaptionSender::accepts))
         return false;

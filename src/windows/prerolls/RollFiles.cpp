@@ -7,6 +7,7 @@
 #include "platform/ProgramFolder.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/RollKeys.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/RollSending.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "text/Cp932.h"
@@ -20,12 +21,6 @@
 namespace {
 
 const QString noSource = QStringLiteral("読み込み無し");
-
-/// "ロール1F6でロール3「単語・読み」リスト"
-bool holdsWordList()
-{
-    return Ftemp_mae_qa->CheckBox48->isChecked();
-}
 
 /// False when they are only in the roll.
 bool keepChanges(int number)
@@ -70,7 +65,7 @@ QString &RollFiles::nameOf(int roll, bool asRules)
     case 2:
         return asRules ? rulesName : roll2Name;
     default:
-        return holdsWordList() ? wordListName : roll3Name;
+        return roll3HoldsWordList() ? wordListName : roll3Name;
     }
 }
 
@@ -143,7 +138,7 @@ void RollFiles::showSource(int roll, const QString &name)
 {
     if (roll == 2 && AutoCorrection::isOn())
         Ftemp_mae_qa->Label25->setText(name);
-    else if (roll == 3 && holdsWordList())
+    else if (roll == 3 && roll3HoldsWordList())
         Ftemp_mae_qa->Label29->setText(name);
 }
 

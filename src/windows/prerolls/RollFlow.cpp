@@ -4,8 +4,10 @@
 #include "options/MessageLog.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/RollCaptions.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/RollSending.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "stage/StageOptions.h"
 
 #include <QTextBlock>
 
@@ -49,8 +51,8 @@ void RollFlow::start()
     if (!Ftemp_mae_qa->isInView(1))
         Ftemp_mae_qa->showOnly(1);
     before = {.advance = Ftemp_mae_qa->Edit1->text(),
-              .onlyBeforeCaret = Ftemp_mae_qa->CheckBox3->isChecked(),
-              .captionsRunOn = orvo2e->CheckBox8->isChecked()};
+              .onlyBeforeCaret = rollSendsOnlyBeforeCaret(),
+              .captionsRunOn = breaksOnlyAtEmptyLine()};
     Ftemp_mae_qa->Edit1->setText(QStringLiteral("1"));
     Ftemp_mae_qa->CheckBox3->setChecked(true);
     orvo2e->CheckBox8->setChecked(true);

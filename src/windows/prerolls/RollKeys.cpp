@@ -2,15 +2,18 @@
 
 #include "input/FunctionKeys.h"
 #include "input/Input.h"
+#include "input/InputOptions.h"
 #include "input/UndoneCaption.h"
 #include "main/Unit1.h"
 #include "operators/TickerLines.h"
 #include "prerolls/BlockDisplay.h"
 #include "prerolls/DisplayCommands.h"
 #include "prerolls/RollCaptions.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/RollSending.h"
 #include "prerolls/RollTelop.h"
 #include "prerolls/Temp_mae_qa.h"
+#include "records/RecordOptions.h"
 #include "stage/CodePalette.h"
 #include "team/Team.h"
 
@@ -22,14 +25,14 @@ namespace {
 /// "ﾛｰﾙ1確認修正": the lines of roll 1 show whether they were sent.
 bool isReviewed(int roll)
 {
-    return roll == 1 && Ftemp_mae_qa->CheckBox30->isChecked();
+    return roll == 1 && reviewsRoll1();
 }
 
 RollSending sendingOf(int roll)
 {
     const TFtemp_mae_qa &options = *Ftemp_mae_qa;
     RollSending how{
-        .onlyBeforeCaret = options.CheckBox3->isChecked(),   // "ｶｰｿﾙより前を送る。"
+        .onlyBeforeCaret = rollSendsOnlyBeforeCaret(),
         .deletesSent = options.CheckBox2->isChecked(),       // "送った部分は消す。"
         .keepsInLineAbove = options.CheckBox22->isChecked(), // "消文を前行に追加"
         .advance = options.Edit1->text().toInt(),            // "進める桁数"
@@ -60,7 +63,7 @@ bool sendLine(int roll, const QString &line)
 /// "入力開始時刻を説明ページに記録"
 void noteStartTime()
 {
-    if (orvo2e->CheckBox20->isChecked())
+    if (recordsStartTimes())
         orvo2e->team->displayLines.InputStartTime = QTime::currentTime();
 }
 
@@ -88,7 +91,7 @@ void undoInto(Roll &roll, const RollSending &how)
 QString sentMark(int roll)
 {
     // "F1した行頭に■追加"
-    const bool marks = isReviewed(roll) && Ftemp_mae_qa->CheckBox28->isChecked() && !isTelopRoll(roll);
+    const bool marks = isReviewed(roll) && marksSentLines() && !isTelopRoll(roll);
     return marks ? QStringLiteral("■") : QString();
 }
 
@@ -109,7 +112,7 @@ void addSendingKeys(int number)
                 undoInto(roll, sendingOf(number));
             return true;
         case Qt::Key_F11:
-            if (orvo2e->CheckBox47->isChecked()) // "Ｄｅｌキー/Clsキーにする。"
+            if (f11Deletes())
                 FunctionKeys::deleteOrClear(shift);
             return true;
         case Qt::Key_F12:
@@ -152,7 +155,7 @@ void addEditorKeys(int number)
     Roll &roll = Ftemp_mae_qa->roll(number);
     roll.addKeys([&roll](int key, Qt::KeyboardModifiers modifiers) {
         // "Ctrl+abefkｼｮｰﾄｶｯﾄｷｰ"
-        if (!Ftemp_mae_qa->CheckBox31->isChecked() || modifiers != Qt::ControlModifier)
+        if (!rollsHaveCaretKeys() || modifiers != Qt::ControlModifier)
             return false;
         switch (key) {
         case Qt::Key_A:

@@ -3,6 +3,7 @@
 #include "operators/Oshirase_qa.h"
 #include "operators/TickerLink.h"
 #include "options/MessageLog.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/Temp_mae_qa.h"
 
 #include <array>
@@ -23,7 +24,7 @@ bool showsHere()
 void ApplyTelopStopOption()
 {
     const TFoshirase_qa &ticker = *Foshirase_qa;
-    const bool stays = Ftemp_mae_qa->CheckBox13->isChecked();
+    const bool stays = tickerStopsAtLeft();
     ticker.CheckBox11->setChecked(stays);
     ticker.CheckBox5->setChecked(!stays);
     ticker.CheckBox8->setChecked(false);
@@ -34,7 +35,7 @@ void ApplyTelopStopOption()
 /// "カンマで区切った設定も送信する。": settings stand behind the text.
 void fillTicker(const QString &line)
 {
-    if (Ftemp_mae_qa->CheckBox23->isChecked())
+    if (sendsTickerSettings())
         Foshirase_qa->link->PlayTelopLine(line);
     else
         Foshirase_qa->Edit1->setText(line);
@@ -50,7 +51,7 @@ bool isTelopRoll(int roll)
 
 bool checkTelopOptions(int roll)
 {
-    const bool areSet = isTelopRoll(roll) && Ftemp_mae_qa->CheckBox23->isChecked();
+    const bool areSet = isTelopRoll(roll) && sendsTickerSettings();
     if (!areSet)
         AddMessageLog(
             QStringLiteral("設定付きのテロップ文を流すには、「テンプレート・前ロール」の「ﾃﾛｯﾌﾟ」ページで、"

@@ -18,6 +18,7 @@
 #include "prerolls/RollKeys.h"
 #include "prerolls/RollLink.h"
 #include "prerolls/RollMonitor.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/TemplateRules.h"
 #include "prerolls/TemplateSearch.h"
 #include "typing/Sentences.h"
@@ -64,7 +65,7 @@ void TFtemp_mae_qa::begin()
     shown = std::make_unique<RollInbox>(*Memo5, *RichEdit3, *CheckBox25); // "ロール3に表示を残す(F6訂正送信)"
     shown->showsNewest = true;
     connect(&orvo2e->input->captions, &CaptionSender::captionShared, this, [this](const QString &caption) {
-        if (CheckBox25->isChecked() && caption != emptyLine)
+        if (keepsCaptionsInRoll3() && caption != emptyLine)
             Memo5->appendPlainText(caption);
     });
 

@@ -9,6 +9,7 @@
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/BlockDisplay.h"
 #include "prerolls/RollFiles.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/RollTelop.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/StageOptions.h"
@@ -133,7 +134,7 @@ void prepareCorrections(const QString &notice)
                                     "します。"));
         F_teisei->showNormal();
     }
-    const bool hasRuby = orvo2e->CheckBox46->isChecked(); // "ルビを送受信する。"
+    const bool hasRuby = exchangesRuby();
     if (!hasRuby && hasFixedColumns()) {
         orvo2e->CheckBox_sub_45->setChecked(false);
         explainInBox(QStringLiteral("「受験番号」ページの「ルビを送受信する」チェックが入っていないのに\n"
@@ -171,12 +172,12 @@ void sendSelectionAsRuby(bool on)
     QCheckBox *option = Ftemp_mae_qa->CheckBox29;
     if (!on)
         return;
-    if (!Ftemp_mae_qa->CheckBox25->isChecked()) { // "ロール3に表示を残す(F6訂正送信)"
+    if (!keepsCaptionsInRoll3()) {
         explainInBox(QStringLiteral("「ロール3に表示を残す」チェックを入れてください。"));
         return option->setChecked(false);
     }
     // "ルビを送受信する。", "読みを( )で囲って表示"
-    if (!orvo2e->CheckBox46->isChecked() && !Fsub_input_qa->CheckBox2->isChecked()) {
+    if (!exchangesRuby() && !showsReadingsInBrackets()) {
         option->setChecked(false);
         return explainInBox(QStringLiteral("「受験番号」ページの「ルビを送受信する。」チェックか\n"
                                            "「サブ入力」ウィンドの「ルビ送信」ページの「ルビを( "
@@ -251,7 +252,7 @@ void freeKeys(bool on)
 
 void breakAtCommas(bool on)
 {
-    if (!on || Ftemp_mae_qa->CheckBox30->isChecked()) // "ﾛｰﾙ1確認修正"
+    if (!on || reviewsRoll1())
         return;
     explainInBox(QStringLiteral("「ロール1確認修正」チェックが入っていません。\n"
                                 "このチェックは、音声認識文の「、」で改行してロール1に入れる機能です。"));

@@ -9,6 +9,7 @@
 #include "platform/ProgramFolder.h"
 #include "records/LogDraft.h"
 #include "records/LogFiles.h"
+#include "records/RecordOptions.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
 #include "text/TextFile.h"
@@ -97,7 +98,7 @@ void DisplayLogSplit::check()
         linesToCut(text.lineCount()) == 0)
         return;
     savedLines = text.lineCount();
-    if (!orvo2e->CheckBox39->isChecked()) { // "Varnel終了時に自動保存する。"
+    if (!savesLogAtExit()) {
         cut();
         return;
     }
@@ -122,7 +123,7 @@ void DisplayLogSplit::cut()
     if (end == 0)
         return;
     const auto characters = [&stage] { // counting those of a whole day takes a while
-        return orvo2e->CheckBox44->isChecked() ? stage.text().byteCount() / 2 : 0; // "一分間の文字数表示"
+        return showsCaptionPace() ? stage.text().byteCount() / 2 : 0;
     };
     const int before = characters();
     stage.replaceBeginning(end, continuationHead());

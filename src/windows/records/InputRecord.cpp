@@ -4,6 +4,7 @@
 #include "main/Unit1.h"
 #include "options/OptionRules.h"
 #include "records/LogFiles.h"
+#include "records/RecordOptions.h"
 #include "text/Times.h"
 
 namespace {
@@ -30,7 +31,7 @@ void recordOwn(const QString &what)
 
 void recordFrom(const QString &sender, const QString &what)
 {
-    if (orvo2e->CheckBox32->isChecked())
+    if (keepsInputRecord())
         orvo2e->RichEdit3->appendPlainText(recordLine(sender, what));
 }
 

@@ -1,6 +1,7 @@
 #include "records/LogDraft.h"
 
 #include "main/Unit1.h"
+#include "records/RecordOptions.h"
 #include "stage/Stage.h"
 #include "text/Times.h"
 
@@ -35,7 +36,7 @@ DisplayLog displayLog()
 DisplayLog finalLog()
 {
     DisplayLog log = displayLog();
-    if (orvo2e->CheckBox44->isChecked())
+    if (showsCaptionPace())
         log.lines += characterCounts();
     if (log.lines.size() <= linesAtStart)
         return {};
@@ -56,7 +57,7 @@ LogDraft::LogDraft()
 void LogDraft::save()
 {
     // "Varnel終了時に自動保存する。"
-    if (!isOld || file.isBusy() || !orvo2e->CheckBox39->isChecked())
+    if (!isOld || file.isBusy() || !savesLogAtExit())
         return;
     isOld = false;
     if (const DisplayLog log = finalLog(); !log.lines.isEmpty())

@@ -6,6 +6,7 @@
 #include "settings/Settings.h"
 #include "settings/SettingsText.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 
 namespace {
 
@@ -27,7 +28,7 @@ void sendEnd()
 /// Without the cipher everybody in the network would read the password.
 void leaveOutPassword(QStringList &lines)
 {
-    if (!orvo2e->CheckBox42->isChecked()) // "通信を暗号化する。"
+    if (!enciphersTraffic())
         lines.removeIf([](const QString &line) { return withoutPassword(line) != line; });
 }
 

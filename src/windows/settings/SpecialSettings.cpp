@@ -2,6 +2,7 @@
 
 #include "controls/Appearance.h"
 #include "controls/WindowPlace.h"
+#include "input/InputOptions.h"
 #include "input/Sub_input_qa.h"
 #include "main/InputPanel.h"
 #include "main/Unit1.h"
@@ -19,6 +20,7 @@
 #include "stage/CodePalette.h"
 #include "stage/PictureFiles.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 #include "stage/Sub_disp.h"
 #include "team/InputGroup.h"
 #include "team/Team.h"
@@ -124,10 +126,10 @@ Setting sendButton()
 {
     Setting setting = tick(orvo2e->CheckBox60);
     setting.read = [read = setting.read](const QString &value) {
-        const bool wasOn = orvo2e->CheckBox60->isChecked();
+        const bool wasOn = correctsOnScreen();
         read(value);
         // On an open word-processor screen it counts as a press of its button.
-        if (wasOn && orvo2e->CheckBox60->isChecked() && orvo2e->stage->wordProcessor.WordProcessorScreenOn())
+        if (wasOn && correctsOnScreen() && orvo2e->stage->wordProcessor.WordProcessorScreenOn())
             orvo2e->stage->wordProcessor.ToggleWordProcessorScreen();
         return true;
     };
@@ -154,21 +156,20 @@ Setting speakerColour()
 /// "ひらがな", "カタカナ", "半ｶﾀｶﾅ" are 3, 2 and 1.
 Setting readingScript()
 {
-    return {.write =
-                [] {
-                    const int script = orvo2e->RadioButton3->isChecked()   ? 3
-                                       : orvo2e->RadioButton2->isChecked() ? 2
-                                                                           : 1;
-                    return Setting::Value{QString::number(script), 3 - script};
-                },
-            .read =
-                [](const QString &value) {
-                    QRadioButton *button = value == u"3"   ? orvo2e->RadioButton3
-                                           : value == u"2" ? orvo2e->RadioButton2
-                                                           : orvo2e->RadioButton1;
-                    button->setChecked(true);
-                    return true;
-                }};
+    return {
+        .write =
+            [] {
+                const int script = writesReadingsInHiragana() ? 3 : orvo2e->RadioButton2->isChecked() ? 2 : 1;
+                return Setting::Value{QString::number(script), 3 - script};
+            },
+        .read =
+            [](const QString &value) {
+                QRadioButton *button = value == u"3"   ? orvo2e->RadioButton3
+                                       : value == u"2" ? orvo2e->RadioButton2
+                                                       : orvo2e->RadioButton1;
+                button->setChecked(true);
+                return true;
+            }};
 }
 
 Setting userLevel()

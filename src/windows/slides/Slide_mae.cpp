@@ -105,7 +105,7 @@ void TF_slide_mae::send(SendingRoll &roll, int page)
     if (roll.sent.spec.isEmpty())
         return;
     F_slide_mae_qb->link->send(roll.sent, sendingWindow);
-    if (CheckBox1->isChecked() && F_slide_mae_qb->CheckBox11->isChecked()) // "自分に表示する", "自分に表示"
+    if (CheckBox1->isChecked() && F_slide_mae_qb->showsHere()) // "自分に表示する"
         F_slide_mae_qb->display->show(roll.sent);
 }
 

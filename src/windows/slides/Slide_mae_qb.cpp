@@ -62,7 +62,7 @@ void TF_slide_mae_qb::followPanel()
             lines->show(roll.page());
         }
         roll.store(panel->page());
-        if (CheckBox11->isChecked()) // "自分に表示"
+        if (showsHere())
             display->showAgain(roll.page());
     });
     times = std::make_unique<PageTimeBoxes>(*this);
@@ -138,7 +138,7 @@ void TF_slide_mae_qb::followLook()
 
 void TF_slide_mae_qb::takeMainWindow()
 {
-    if (!CheckBox11->isChecked()) // "自分に表示"
+    if (!showsHere())
         return;
     display->EnterSlideDisplay();
     ShowSlideOnOwnDisplay();
@@ -159,7 +159,7 @@ void TF_slide_mae_qb::turnPages(int step)
 
 void TF_slide_mae_qb::ShowSlideOnOwnDisplay()
 {
-    if (CheckBox11->isChecked() && !roll.isEmpty())
+    if (showsHere() && !roll.isEmpty())
         display->show(roll.page());
 }
 

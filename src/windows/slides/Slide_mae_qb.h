@@ -35,6 +35,7 @@ public:
     void showPage();
     void turnPages(int step);
     /// "自分に表示"
+    bool showsHere() const { return CheckBox11->isChecked(); }
     void ShowSlideOnOwnDisplay();
     /// The list and the text show the pages as they are now.
     void BuildContentsList();

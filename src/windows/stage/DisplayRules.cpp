@@ -237,7 +237,7 @@ void explainOptions()
 /// "ラップアラウンド" gives way to what stands already.
 void refuseWrapAround(bool on)
 {
-    if (on && (orvo2e->CheckBox_qb_13->isChecked() || writesInParallel()))
+    if (on && (writesVertically() || writesInParallel()))
         changeOption(
             orvo2e->CheckBox_qb_29, false,
             QStringLiteral(
@@ -247,7 +247,7 @@ void refuseWrapAround(bool on)
 /// "再描画する", after an undo
 void refuseRedrawAfterUndo(bool on)
 {
-    if (on && orvo2e->CheckBox_qb_32->isChecked())
+    if (on && showsCodes())
         changeOption(
             orvo2e->CheckBox40, false,
             QStringLiteral(
@@ -257,8 +257,8 @@ void refuseRedrawAfterUndo(bool on)
 /// "ルビ送信" of the templates needs readings that are shown in one way or the other.
 void endReadings(bool fixedColumns)
 {
-    if (!fixedColumns && !Fsub_input_qa->CheckBox2->isChecked()) // "読みを( )で囲って表示"
-        changeOption(Ftemp_mae_qa->CheckBox29, false);           // "F5:選択部をﾙﾋﾞ送信へ"
+    if (!fixedColumns && !showsReadingsInBrackets())
+        changeOption(Ftemp_mae_qa->CheckBox29, false); // "F5:選択部をﾙﾋﾞ送信へ"
 }
 
 } // namespace
@@ -293,7 +293,7 @@ void followDisplayRules(Stage &stage)
             stage.lineFit.takeNumbers();
     });
     follow(orvo2e->CheckBox_sub_45, [&stage](bool fixedColumns) {
-        if (fixedColumns && orvo2e->CheckBox19->isChecked()) // "桁数自動計算（枠なし画面で計算）"
+        if (fixedColumns && fitsColumnsByItself())
             stage.lineFit.AutoColumnCount();
     });
     follow(orvo2e->CheckBox_sub_45, endReadings);

@@ -71,7 +71,7 @@ bool FramelessDisplay::press(int key)
         stage.ResetDisplayView();
         return true;
     case Qt::Key_F3:
-        if (!AutoFitBeforeFrameless && !orvo2e->CheckBox67->isChecked()) {
+        if (!AutoFitBeforeFrameless && !fitsLinesByItself()) {
             AddMessageLog(
                 QStringLiteral("「表示１」ページの「行間を自動調整する」のチェックが入ってません。  "));
             return false;
@@ -112,7 +112,7 @@ void FramelessDisplay::switchOn()
 {
     if (!writesInParallel())
         orvo2e->CheckBox50->setChecked(false); // "入力位置を■◆で表示。"
-    AutoFitBeforeFrameless = orvo2e->CheckBox67->isChecked();
+    AutoFitBeforeFrameless = fitsLinesByItself();
     orvo2e->CheckBox67->setChecked(false);
 
     orvo2e->PageControl1->hide();

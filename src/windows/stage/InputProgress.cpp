@@ -5,6 +5,7 @@
 #include "network/CaptionMessages.h"
 #include "operators/Moni8_qa.h"
 #include "stage/Stage.h"
+#include "stage/StageOptions.h"
 
 /// Between a caption and the news that its line is finished.
 static constexpr std::chrono::seconds longestWait(2);
@@ -34,7 +35,7 @@ InputProgress::InputProgress(Stage &stage) : stage(stage)
 
 void InputProgress::show(int writer, const QString &typed)
 {
-    if (!orvo2e->CheckBox83->isChecked())
+    if (!showsInputProgress())
         return;
     captionsOverdue.at(size_t(writer)).stop();
     silences.at(size_t(writer)).stop();

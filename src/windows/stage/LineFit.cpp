@@ -15,13 +15,13 @@ namespace {
 /// "行数・行間を自動調整", once the start is over.
 bool fitsLines()
 {
-    return orvo2e->CheckBox67->isChecked() && orvo2e->StartupReady;
+    return fitsLinesByItself() && orvo2e->StartupReady;
 }
 
 /// "桁数自動計算（枠なし画面で計算）", which only lines of fixed length need.
 bool fitsColumns()
 {
-    return orvo2e->CheckBox19->isChecked() && hasFixedColumns() && orvo2e->StartupReady;
+    return fitsColumnsByItself() && hasFixedColumns() && orvo2e->StartupReady;
 }
 
 int lineHeight()
@@ -147,7 +147,7 @@ void LineFit::AutoColumnCount()
     const QFont font = orvo2e->RichEdit2->font();
     const int tenCharacters = std::max(1, QFontMetrics(font).horizontalAdvance(QString(10, u'■')));
     int characters = (screen.size().width() - rowMargin) * 10 / tenCharacters;
-    if (orvo2e->CheckBox_sub_1->isChecked())
+    if (hasKinsokuInColumns())
         --characters; // closing punctuation may hang on at the end of a full line
     const int columns = std::max(1, characters) * 2;
 

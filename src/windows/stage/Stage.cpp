@@ -5,6 +5,7 @@
 #include "input/InputOptions.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
+#include "prerolls/RollOptions.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "slides/FramePage.h"
 #include "stage/CodePalette.h"
@@ -51,7 +52,7 @@ void Stage::ShowHeldCaption(const Caption &caption)
         return;
     if (orvo2e->CheckBox24->isChecked()) // "受信文をコピー"
         QGuiApplication::clipboard()->setText(caption.text + u'\n');
-    if (Ftemp_mae_qa->CheckBox25->isChecked()) // "ロール3に表示を残す(F6訂正送信)"
+    if (keepsCaptionsInRoll3())
         Ftemp_mae_qa->Memo5->appendPlainText(caption.text);
 }
 

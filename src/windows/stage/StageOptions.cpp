@@ -1,5 +1,6 @@
 #include "stage/StageOptions.h"
 
+#include "input/Sub_input_qa.h"
 #include "main/Unit1.h"
 #include "operators/Pad_input.h"
 #include "prerolls/Karaoke.h"
@@ -25,7 +26,7 @@ RowOptions rowOptions()
     row.outline = orvo2e->CheckBox_qb_9->isChecked();
     row.outlineWidth = orvo2e->Edit_qb_21->text().toInt();
     row.outlineColour = orvo2e->ColorDialog8.color;
-    row.codes = orvo2e->CheckBox_qb_32->isChecked() && !writesAround();
+    row.codes = showsCodes() && !writesAround();
     for (size_t i = 0; i < row.palette.size(); ++i) {
         row.palette[i] = colourOf(colours[i]);
         row.pictures[i] = pictures[i]->image();
@@ -43,12 +44,12 @@ RowOptions rowOptions()
 WritingRules writingRules()
 {
     WritingRules rules;
-    rules.runOn = orvo2e->CheckBox8->isChecked();
+    rules.runOn = breaksOnlyAtEmptyLine();
     rules.parallel = rules.runOn && writesInParallel();
-    rules.marks = orvo2e->CheckBox50->isChecked();
+    rules.marks = marksWritingPlace();
     if (hasFixedColumns())
         rules.fixedColumns = ColumnRules{.columns = orvo2e->Edit_sub_20->text().toInt(),
-                                         .kinsoku = orvo2e->CheckBox_sub_1->isChecked(),
+                                         .kinsoku = hasKinsokuInColumns(),
                                          .runOn = rules.runOn};
     return rules;
 }
@@ -59,8 +60,8 @@ DisplayOptions displayOptions()
     options.row = rowOptions();
     options.backgroundColour = orvo2e->RichEdit2->palette().color(QPalette::Base);
     if (showsBackground()) {
-        // "メインウィンドの「枠なし」画面に表示する。": the pad's drawing takes the place of the picture.
-        const bool padIsBehind = Fpad_input->CheckBox4->isChecked();
+        // The pad's drawing takes the place of the picture.
+        const bool padIsBehind = showsPadBehindCaptions();
         options.backgroundPicture = padIsBehind ? Fpad_input->Image1->image() : orvo2e->Image3->image();
         options.stretchBackground = !padIsBehind;
     }
@@ -130,4 +131,64 @@ bool takesNotes()
 bool fillsFrames()
 {
     return Ftabletennis1->CheckBox4->isChecked();
+}
+
+bool breaksOnlyAtEmptyLine()
+{
+    return orvo2e->CheckBox8->isChecked();
+}
+
+bool marksWritingPlace()
+{
+    return orvo2e->CheckBox50->isChecked();
+}
+
+bool fitsColumnsByItself()
+{
+    return orvo2e->CheckBox19->isChecked();
+}
+
+bool fitsLinesByItself()
+{
+    return orvo2e->CheckBox67->isChecked();
+}
+
+bool hasKinsokuInColumns()
+{
+    return orvo2e->CheckBox_sub_1->isChecked();
+}
+
+bool showsCodes()
+{
+    return orvo2e->CheckBox_qb_32->isChecked();
+}
+
+bool exchangesRuby()
+{
+    return orvo2e->CheckBox46->isChecked();
+}
+
+bool showsReadingsInBrackets()
+{
+    return Fsub_input_qa->CheckBox2->isChecked();
+}
+
+bool showsInputProgress()
+{
+    return orvo2e->CheckBox83->isChecked();
+}
+
+bool correctsOnScreen()
+{
+    return orvo2e->CheckBox60->isChecked();
+}
+
+bool showsPadBehindCaptions()
+{
+    return Fpad_input->CheckBox4->isChecked();
+}
+
+bool isSetUpAsDisplay()
+{
+    return orvo2e->RadioButton19->isChecked();
 }

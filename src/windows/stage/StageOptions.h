@@ -31,3 +31,28 @@ bool usesSecondMonitor();
 bool takesNotes();
 /// "入力を枠に振り分け表示": captions fill the frames of a table, and don't bring their own display back.
 bool fillsFrames();
+
+/// "空行のみ改行"
+bool breaksOnlyAtEmptyLine();
+/// "入力位置を■◆で表示。"
+bool marksWritingPlace();
+/// "桁数自動計算（枠なし画面で計算）"
+bool fitsColumnsByItself();
+/// "行数・行間を自動調整"
+bool fitsLinesByItself();
+/// "桁指定時も禁則処理する。"
+bool hasKinsokuInColumns();
+/// "文字色・行内画を表示する。"
+bool showsCodes();
+/// "ルビを送受信する。"
+bool exchangesRuby();
+/// "読みを( )で囲って表示"
+bool showsReadingsInBrackets();
+/// "入力過程表示"
+bool showsInputProgress();
+/// "「送」ボタン修正を使う"
+bool correctsOnScreen();
+/// "メインウィンドの「枠なし」画面に表示する。"
+bool showsPadBehindCaptions();
+/// "表示用"
+bool isSetUpAsDisplay();

@@ -2,6 +2,7 @@
 
 #include "controls/Appearance.h"
 #include "controls/Messages.h"
+#include "input/InputOptions.h"
 #include "internet/Ip_list.h"
 #include "main/InputPanel.h"
 #include "main/Unit1.h"
@@ -37,7 +38,7 @@ WordProcessorScreen::WordProcessorScreen(Stage &stage) : stage(stage), text(stag
     connect(&stage.screen, &Screen::resized, this, &WordProcessorScreen::place);
     // "Ｆ７キーを訂正キーにする。": the input box takes what is selected here.
     connect(orvo2e->RichEdit2, &InputBox::keyPressed, this, [](int key, Qt::KeyboardModifiers modifiers) {
-        if (key != Qt::Key_F7 || !orvo2e->CheckBox52->isChecked())
+        if (key != Qt::Key_F7 || !f7Corrects())
             return;
         orvo2e->RichEdit1->setFocus();
         emit orvo2e->RichEdit1->keyPressed(key, modifiers);
@@ -61,7 +62,7 @@ void WordProcessorScreen::ToggleWordProcessorScreen()
 {
     if (!WordProcessorScreenOn())
         open();
-    else if (orvo2e->CheckBox60->isChecked()) // "「送」ボタン修正を使う"
+    else if (correctsOnScreen())
         orvo2e->CheckBox85->toggle();
 }
 
@@ -132,7 +133,7 @@ void WordProcessorScreen::holdCaptions(bool hold)
 
 bool WordProcessorScreen::corrects() const
 {
-    return WordProcessorScreenOn() && orvo2e->CheckBox60->isChecked(); // "「送」ボタン修正を使う"
+    return WordProcessorScreenOn() && correctsOnScreen();
 }
 
 void WordProcessorScreen::showButtons()

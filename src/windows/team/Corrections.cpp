@@ -4,7 +4,7 @@
 #include "network/CaptionMessages.h"
 #include "network/IpAddress.h"
 #include "prerolls/Karaoke.h"
-#include "prerolls/Temp_mae_qa.h"
+#include "prerolls/RollOptions.h"
 #include "records/InputRecord.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"
@@ -48,7 +48,7 @@ void Corrections::receive(const ReceivedText &received)
     }
     sinceLine.start();
     if (text != correctionEnd) {
-        const bool isPage = Ftemp_mae_qa->CheckBox17->isChecked(); // "`@行まで表示"
+        const bool isPage = sendsBlocks();
         recordFrom(received.sender,
                    (isPage ? QStringLiteral("（ﾛｰﾙ1ｽﾗｲﾄﾞ風）") : QStringLiteral("（送修正）")) + text);
         Fkaraoke->record(

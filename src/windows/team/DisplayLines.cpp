@@ -7,6 +7,7 @@
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/Karaoke.h"
 #include "records/InputRecord.h"
+#include "records/RecordOptions.h"
 #include "stage/Stage.h"
 #include "team/GroupMail.h"
 #include "team/Team.h"
@@ -15,12 +16,6 @@
 #include "text/Times.h"
 
 namespace {
-
-/// "入力開始時刻を説明ページに記録": lines carry the time of their first key.
-bool hasStartTimes()
-{
-    return orvo2e->CheckBox20->isChecked();
-}
 
 /// How often a line goes out.
 int copies()
@@ -64,7 +59,7 @@ DisplayLines::DisplayLines(Team &team) : team(team)
 void DisplayLines::SendDisplayLine(const QString &text)
 {
     DisplayLine line{.text = text};
-    if (hasStartTimes())
+    if (recordsStartTimes())
         line.startTime = InputStartTime.isValid() ? InputStartTime : QTime(0, 0);
     if (preventsDrops())
         line.digit = dropPrevention.nextDigit();
@@ -114,7 +109,7 @@ void DisplayLines::RelayDisplayToBridge(const QString &text)
 void DisplayLines::receive(const ReceivedText &received)
 {
     // "2重表示ﾁｪｯｸ"
-    if (Fip_list->CheckBox46->isChecked())
+    if (recordsReceivedLines())
         Fip_list->RichEdit1->appendPlainText(recordLine(received.sender, received.text()));
     if (!preventsDrops())
         return show(received);
@@ -151,7 +146,7 @@ void DisplayLines::show(const ReceivedText &received)
 {
     if (!hasRoomFor(received))
         return;
-    DisplayLine line = displayLineFrom(received.text(), preventsDrops(), hasStartTimes());
+    DisplayLine line = displayLineFrom(received.text(), preventsDrops(), recordsStartTimes());
 
     // Over a remote connection the edit words travel as lines.
     if (const std::optional<EditWord> word = editWordFrom(line.text, true)) {
@@ -221,7 +216,7 @@ void DisplayLines::record(const DisplayLine &line, const QString &sender)
 {
     const QString text = displayLineText({.startTime = line.startTime, .text = line.text});
     recordFrom(sender, text);
-    if (hasStartTimes())
+    if (recordsStartTimes())
         orvo2e->RichEdit3->appendPlainText(recordTime(QTime::currentTime()) + u',' + text);
     Fkaraoke->record(recordLine(sender, line.text));
 }

@@ -1,6 +1,5 @@
 #include "team/Leaving.h"
 
-#include "internet/Ip_list.h"
 #include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "network/Fields.h"
@@ -21,9 +20,7 @@ QString textFor(Route route)
 
 Leaving::Leaving(Team &team) : team(team)
 {
-    const auto takesPart = [] {
-        return isIpAddress(orvo2e->Edit35->text()) && !orvo2e->CheckBox6->isChecked(); // "ﾒﾝﾊﾞｰ固定"
-    };
+    const auto takesPart = [] { return isIpAddress(orvo2e->Edit35->text()) && !isMemberListFixed(); };
     team.transport.handleBothSides(
         Service::Leave, [this](const ReceivedText &received) { HandleMemberLeave(received.text()); },
         takesPart);

@@ -18,12 +18,6 @@ namespace {
 /// The record page keeps what the operators type; strangers can't fill it.
 constexpr int mostRecords = 1000;
 
-/// "ﾒﾝﾊﾞｰ固定  ": the list stays as it is.
-bool isListFixed()
-{
-    return orvo2e->CheckBox6->isChecked();
-}
-
 bool concernsThisPc(const SearchMessage &message)
 {
     // Without a command it is no search message, whatever its first field looks like.
@@ -65,9 +59,9 @@ int failureTagOf(const Admission &admission, bool toRequest)
 MemberAdmission::MemberAdmission(Team &team) : team(team)
 {
     const auto takesRequests = [] {
-        return (!isListFixed() || hasFixedMembers()) && isIpAddress(orvo2e->Edit35->text());
+        return (!isMemberListFixed() || hasFixedMembers()) && isIpAddress(orvo2e->Edit35->text());
     };
-    const auto takesAnswers = [] { return !isListFixed(); };
+    const auto takesAnswers = [] { return !isMemberListFixed(); };
     team.transport.handle(
         Service::BroadcastSearch, [this](const ReceivedText &received) { hearRequest(received, false); },
         takesRequests);
@@ -102,7 +96,7 @@ void MemberAdmission::hearRequest(const ReceivedText &received, bool overBridge)
     SearchMessage request = searchRequestFrom(received.text());
     useRealAddress(request, received.sender);
     // A member of a fixed list that was started again has to find its team.
-    if (isListFixed() && members().enabledSlotOf(request.address) == 0)
+    if (isMemberListFixed() && members().enabledSlotOf(request.address) == 0)
         return;
     // A request goes to everybody, this PC included, and does not always name the address that it has here.
     if (!isOwnAddress(QHostAddress(received.sender)) && hasGoodAddress(request.address) &&
@@ -142,7 +136,7 @@ void MemberAdmission::carryOut(const Admission &admission, const SearchMessage &
                 "メンバーの文もここに表示されません。\n"
                 "「メンバーを探す」ボタンを押すとチェックが入ります。"));
     } else if (admission.nameSlot != 0) {
-        if (!isListFixed())
+        if (!isMemberListFixed())
             memberSlot(admission.nameSlot).name->setText(message.name);
         if (heard == Heard::Request) // perhaps after a crash in the middle of a line
             Fmoni8_qa->showTyping(admission.nameSlot, {});

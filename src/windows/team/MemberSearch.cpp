@@ -38,7 +38,7 @@ SearchOptions optionsNow()
         .sites = {orvo2e->Edit98->text(), orvo2e->Edit99->text(), orvo2e->Edit100->text()},
         .onlySites = orvo2e->CheckBox72->isChecked(),
         .remoteConnection = asksInternetWindow && usesRemoteConnection(),
-        .otherVpn = Fip_list->CheckBox94->isChecked(),
+        .otherVpn = usesOtherVpn(),
         .upToHost50 = Fip_list->CheckBox95->isChecked(),
         .venueAddress = venueAddress(),
     };
@@ -143,7 +143,7 @@ void MemberSearch::stayInTouch()
     if (!worksAtHome() && !bridges())
         return;
     // "ﾒﾝﾊﾞｰ固定"
-    const bool asks = !orvo2e->CheckBox6->isChecked() && !team.memberAdmission.GroupFull();
+    const bool asks = !isMemberListFixed() && !team.memberAdmission.GroupFull();
     for (const QString &address : listedAddresses()) {
         team.punches.openWay(address);
         if (!worksAtHome())

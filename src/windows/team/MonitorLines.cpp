@@ -40,7 +40,7 @@ MonitorLines::MonitorLines(Team &team) : team(team)
                                    [this](const ReceivedText &received) { receiveFromPartner(received); });
     team.transport.handleBothSides(
         Service::EightMonitor, [this](const ReceivedText &received) { showTyped(received); },
-        [] { return orvo2e->CheckBox12->isChecked(); }); // "通信ｏｎ（送信する）"
+        [] { return sharesTyping(); });
     // "モニターの表示方法": "モニター部". A long line is read where it is being typed.
     orvo2e->CheckBox55->setChecked(true);
     connect(&orvo2e->Timer4, &Timer::timeout, this, [] {

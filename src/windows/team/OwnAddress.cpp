@@ -107,7 +107,7 @@ void OwnAddress::readAgain()
                    (list.count() < 2
                         ? QStringLiteral("□単独ﾈｯﾄﾜｰｸ接続：") + first
                         : QStringLiteral("■複数ﾈｯﾄﾜｰｸ接続：%1：%2").arg(first, list.item(1)->text())));
-    if (Fip_list->CheckBox89->isChecked()) {
+    if (bridgesReverseC()) {
         for (QCheckBox *option :
              {Fip_list->CheckBox93, Fip_list->CheckBox40, Fip_list->CheckBox91, Fip_list->CheckBox92})
             option->setChecked(false);
@@ -120,7 +120,7 @@ void OwnAddress::readAgain()
 void OwnAddress::follow()
 {
     const QListWidget &list = *orvo2e->ListBox2;
-    const bool isFixed = orvo2e->CheckBox6->isChecked(); // "ﾒﾝﾊﾞｰ固定"
+    const bool isFixed = isMemberListFixed();
     if (!sharesInput() || isFixed || list.count() != 1 || isOwnAddress(hostAddress(list.item(0)->text())) ||
         networks().isEmpty())
         return;
@@ -169,7 +169,7 @@ void OwnAddress::TryConnections()
         const auto found = std::find_if(addresses.begin(), addresses.end(), fits);
         return found == addresses.end() ? QString() : *found;
     };
-    const bool otherVpn = Fip_list->CheckBox94->isChecked();
+    const bool otherVpn = usesOtherVpn();
     const QString remote = first([otherVpn](const QString &address) {
         return ClassifyIpAddress(address, otherVpn) == IpClass::RemoteConnection;
     });
@@ -214,7 +214,7 @@ void OwnAddress::checkAddress()
     }
     // "接続先VPN 192.168.123.＊" holds only in that network.
     QCheckBox &otherVpn = *Fip_list->CheckBox94;
-    if (Fip_list->CheckBox48->isChecked())
+    if (usesRemoteConnection())
         otherVpn.setChecked(ClassifyRemoteIpAddress(orvo2e->Edit35->text(), otherVpn.isChecked()) ==
                             IpClass::OtherRemoteConnection);
 }

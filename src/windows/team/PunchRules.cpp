@@ -5,6 +5,7 @@
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 
 namespace {
 
@@ -119,7 +120,7 @@ void PunchRules::switchAutomaticPunch(bool on)
 /// One option in two places. Here on the page "ﾊﾟｰﾄﾅ" it explains itself.
 void PunchRules::switchDropPrevention(bool on)
 {
-    if (on && !orvo2e->CheckBox99->isChecked())
+    if (on && !preventsDrops())
         explainToBeginners(QStringLiteral(
             "「表示落ち防止」チェックはWiFiなどで通信が不安定な時に有効です。\n"
             " 入力文を2回送信します。チェックが入っていれば2回受信しても1回しか表示しません。\n"

@@ -16,12 +16,6 @@ bool punchesAll()
     return Fip_list->CheckBox45->isChecked();
 }
 
-/// "ﾊﾟﾝﾁ記録"
-bool keepsStatus()
-{
-    return Fip_list->CheckBox31->isChecked();
-}
-
 } // namespace
 
 Punches::Punches(Team &team) : team(team)
@@ -101,7 +95,7 @@ void Punches::add(Parcel &parcel, const Recipient &member, Service service)
 {
     UdpService &from = team.transport.socket(member.route == Route::Bridge ? bridgeSideOf(service) : service);
     parcel.add(from, hostAddress(member.address), designPort(service), punchWord);
-    if (keepsStatus())
+    if (recordsPunches())
         status.wait(member.slot, service);
 }
 
@@ -112,7 +106,7 @@ void Punches::take(Service service, const QString &sender, bool isAnswer)
         return;
     if (isAnswer && service == Service::Display)
         PunchAnsweredFlags.at(slot) = true;
-    if (!keepsStatus())
+    if (!recordsPunches())
         return;
     if (isAnswer)
         status.takeAnswer(slot, service);

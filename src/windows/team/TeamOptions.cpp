@@ -2,6 +2,8 @@
 
 #include "internet/Ip_list.h"
 #include "main/Unit1.h"
+#include "operators/Oshirase_qa.h"
+#include "operators/Renraku_qa.h"
 #include "team/MemberSlots.h"
 
 bool bridges()
@@ -48,7 +50,7 @@ bool preventsDrops()
 
 bool hasFixedMembers()
 {
-    return orvo2e->CheckBox6->isChecked() && !recipients().empty();
+    return isMemberListFixed() && !recipients().empty();
 }
 
 bool sharesInput()
@@ -69,4 +71,44 @@ bool hearsOwnSending()
 bool hasOddSubnetMask()
 {
     return orvo2e->CheckBox86->isChecked();
+}
+
+bool isMemberListFixed()
+{
+    return orvo2e->CheckBox6->isChecked();
+}
+
+bool enciphersTraffic()
+{
+    return orvo2e->CheckBox42->isChecked();
+}
+
+bool sharesTyping()
+{
+    return orvo2e->CheckBox12->isChecked();
+}
+
+bool sendsDisplaysOnlyCommits()
+{
+    return orvo2e->CheckBox114->isChecked();
+}
+
+bool contactsGroupOnly()
+{
+    return Frenraku_qa->CheckBox9->isChecked();
+}
+
+bool refusesTickers()
+{
+    return Foshirase_qa->CheckBox12->isChecked();
+}
+
+bool usesOtherVpn()
+{
+    return Fip_list->CheckBox94->isChecked();
+}
+
+bool recordsPunches()
+{
+    return Fip_list->CheckBox31->isChecked();
 }

@@ -31,3 +31,20 @@ bool sendsToAllGroups();
 bool hearsOwnSending();
 /// "クラス標準のサブネットマスクではない時"
 bool hasOddSubnetMask();
+
+/// "ﾒﾝﾊﾞｰ固定": the list stays as it is.
+bool isMemberListFixed();
+/// "通信を暗号化する。→パスワード"
+bool enciphersTraffic();
+/// "通信ｏｎ（送信する）"
+bool sharesTyping();
+/// "確定時のみ8人送信"
+bool sendsDisplaysOnlyCommits();
+/// "入力班内のみ連絡"
+bool contactsGroupOnly();
+/// "テロップを受信しない"
+bool refusesTickers();
+/// "接続先VPN 192.168.123.＊"
+bool usesOtherVpn();
+/// "ﾊﾟﾝﾁ記録"
+bool recordsPunches();

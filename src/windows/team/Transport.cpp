@@ -175,7 +175,7 @@ void Transport::setPassword(const QString &password)
 
 const DatagramCipher *Transport::cipherInUse() const
 {
-    return orvo2e->CheckBox42->isChecked() ? &cipher : nullptr;
+    return enciphersTraffic() ? &cipher : nullptr;
 }
 
 QByteArray Transport::EncryptIfEnabled(Service service, const QString &text) const
