@@ -78,7 +78,7 @@ void sendingHoldsTheProgram(benchmark::State &state)
     };
     for (auto step : state) {
         measure([] { orvo2e->team->SendDisplayLine(caption); });
-        measure([] { orvo2e->team->SendMonitorLine(caption); });
+        measure([] { orvo2e->team->monitorLines.SendMonitorLine(caption); });
         while (!orvo2e->team->transport.outbox.isEmpty()) {
             measure([] { QCoreApplication::processEvents(); });
             QThread::usleep(100);

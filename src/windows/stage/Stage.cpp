@@ -9,14 +9,27 @@
 #include "prerolls/Temp_mae_qa.h"
 #include "slides/FramePage.h"
 #include "stage/CodePalette.h"
+#include "stage/DisplayMouse.h"
 #include "stage/DisplayRules.h"
+#include "stage/LookButtons.h"
 #include "stage/PictureButtons.h"
+#include "stage/SecondMonitor.h"
 #include "stage/StageOptions.h"
+#include "stage/Transparency.h"
 #include "team/TeamOptions.h"
 
 #include <QClipboard>
 
-Stage::Stage()
+struct Stage::Listeners
+{
+    Stage &stage;
+    SecondMonitor secondMonitor{stage};
+    DisplayMouse mouse{stage};
+    LookButtons look{stage};
+    Transparency transparency{stage.screen};
+};
+
+Stage::Stage() : listeners(new Listeners{*this})
 {
     screen.show(captions);
     const auto takeRules = [this] { captionWriter.setRules(writingRules()); };
@@ -32,6 +45,8 @@ Stage::Stage()
     ClearInlinePictures();
     followPictureButtons(*this);
 }
+
+Stage::~Stage() = default;
 
 void Stage::ShowCaptionLine(const Caption &caption)
 {

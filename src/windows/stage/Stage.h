@@ -2,16 +2,14 @@
 
 #include "display/CaptionWriter.h"
 #include "network/CaptionMessages.h"
-#include "stage/DisplayMouse.h"
 #include "stage/FramelessDisplay.h"
 #include "stage/InputProgress.h"
 #include "stage/LineFit.h"
-#include "stage/LookButtons.h"
 #include "stage/Screen.h"
 #include "stage/ScrollingCaptions.h"
-#include "stage/SecondMonitor.h"
-#include "stage/Transparency.h"
 #include "stage/WordProcessorScreen.h"
+
+#include <memory>
 
 /// Brings captions to the display and takes them back. Everyone who has a caption to show, from here or
 /// from another PC, calls this; whoever passes captions on listens to its signals. The display's font and
@@ -24,6 +22,7 @@ class Stage : public QObject
 
 public:
     Stage();
+    ~Stage() override;
 
     const DisplayBuffer &text() const { return captionWriter.buffer(); }
     /// In parallel: the next caption goes on in the writer's line.
@@ -82,7 +81,6 @@ public:
     ScrollingCaptions captions{screen, captionWriter};
     LineFit lineFit{screen, captions};
     FramelessDisplay frameless{*this};
-    SecondMonitor secondMonitor{*this};
     WordProcessorScreen wordProcessor{*this};
     InputProgress progress{*this};
 
@@ -118,8 +116,8 @@ private:
     void textShrank();
     void textChangedFrom(int rowsBefore);
 
-    DisplayMouse mouse{*this};
-    LookButtons look{*this};
-    Transparency transparency{screen};
+    /// The parts that only listen, and that nobody calls.
+    struct Listeners;
+    const std::unique_ptr<Listeners> listeners;
     bool OwnLineLast = false;
 };

@@ -43,11 +43,6 @@ bool MemberList::canBeMember(const QString &address)
     return isIpAddress(address) && !isBroadcastAddress(address) && !reachesManyPcs(hostAddress(address));
 }
 
-int MemberList::MemberSlotOfIp(const QString &address) const
-{
-    return members().slotOf(address);
-}
-
 void MemberList::admit(int slot, const QString &address, const QString &name, bool bridged)
 {
     const MemberSlot row = memberSlot(slot);

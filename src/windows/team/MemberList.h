@@ -15,9 +15,6 @@ public:
     /// Whether the address is that of one PC. What goes to a whole network would come back too.
     static bool canBeMember(const QString &address);
 
-    /// The first row that holds the address, ticked or not; 0 when none does.
-    int MemberSlotOfIp(const QString &address) const;
-
     /// Puts a new member into the row.
     void admit(int slot, const QString &address, const QString &name, bool bridged = false);
     /// The member has left.

@@ -1,8 +1,23 @@
 #include "team/Team.h"
 
 #include "main/Unit1.h"
+#include "team/BridgeRelay.h"
+#include "team/CipherRules.h"
+#include "team/FinishedTextRules.h"
+#include "team/PartnerPageRules.h"
+#include "team/PunchRules.h"
 
-Team::Team()
+struct Team::Listeners
+{
+    Team &team;
+    CipherRules cipherRules{team};
+    PartnerPageRules partnerPageRules{team};
+    PunchRules punchRules{team};
+    FinishedTextRules finishedTextRules{team};
+    BridgeRelay bridgeRelay{team};
+};
+
+Team::Team() : listeners(new Listeners{*this})
 {
     titles.begin();
     QObject::connect(&memberList, &MemberList::changed, orvo2e, [this] {
@@ -14,9 +29,11 @@ Team::Team()
     ownAddress.DetectOwnAddress();
 }
 
+Team::~Team() = default;
+
 void Team::finish()
 {
-    CancelCurrentPartner();
+    partner.CancelCurrentPartner();
     leaving.SendLeave();
     transport.closeAll();
 }

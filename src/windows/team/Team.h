@@ -1,13 +1,10 @@
 #pragma once
 
-#include "team/BridgeRelay.h"
 #include "team/ChannelSwitch.h"
-#include "team/CipherRules.h"
 #include "team/ContactMessages.h"
 #include "team/Corrections.h"
 #include "team/DisplayLines.h"
 #include "team/EditCommands.h"
-#include "team/FinishedTextRules.h"
 #include "team/GroupMail.h"
 #include "team/HeldCaptions.h"
 #include "team/Leaving.h"
@@ -19,12 +16,12 @@
 #include "team/MonitorLines.h"
 #include "team/OwnAddress.h"
 #include "team/PartnerLink.h"
-#include "team/PartnerPageRules.h"
-#include "team/PunchRules.h"
 #include "team/Punches.h"
 #include "team/Transport.h"
 #include "team/Trust.h"
 #include "team/WindowTitles.h"
+
+#include <memory>
 
 /// This PC's part in the team: everything that goes to the other PCs or comes from them. The rest of the
 /// program calls the functions; the parts behind them also listen to the options and to the network.
@@ -32,6 +29,7 @@ class Team
 {
 public:
     Team();
+    ~Team();
     Q_DISABLE_COPY_MOVE(Team)
 
     /// Says goodbye, sends what still waits and closes all services: for the end of the program.
@@ -41,15 +39,9 @@ public:
 
     void SendDisplayLine(const QString &text) { displayLines.SendDisplayLine(text); }
     void SendCorrectionLines(const QString &text) { corrections.SendCorrectionLines(text); }
-    void SendEditCommand(EditWord word) { editCommands.SendEditCommand(word); }
-
-    // What is being typed
-
-    void SendMonitorLine(const QString &text) { monitorLines.SendMonitorLine(text); }
 
     // Members
 
-    int MemberSlotOfIp(const QString &address) const { return memberList.MemberSlotOfIp(address); }
     void StartMemberSearch() { memberSearch.StartMemberSearch(); }
     void RestartMemberSearch() { membership.RestartMemberSearch(); }
     void ChangeChannel() { channelSwitch.ChangeChannel(); }
@@ -62,19 +54,14 @@ public:
 
     /// Typed text or a line of a settings batch; only while partner.PartnerDesignated().
     void SendToPartner(const QString &text) { monitorLines.SendToPartner(text); }
-    void CancelCurrentPartner() { partner.CancelCurrentPartner(); }
 
     Transport transport;
     WindowTitles titles;
 
     OwnAddress ownAddress{*this};
     ChannelSwitch channelSwitch{*this};
-    CipherRules cipherRules{*this};
-    PartnerPageRules partnerPageRules{*this};
 
     Punches punches{*this};
-    PunchRules punchRules{*this};
-    BridgeRelay bridgeRelay{*this};
 
     MemberList memberList;
     MemberAdmission memberAdmission{*this};
@@ -86,10 +73,14 @@ public:
 
     ContactMessages contacts{*this};
     MonitorLines monitorLines{*this};
-    FinishedTextRules finishedTextRules{*this};
     DisplayLines displayLines{*this};
     EditCommands editCommands{*this};
     HeldCaptions heldCaptions;
     MissedCaptions missedCaptions;
     Corrections corrections{*this};
+
+private:
+    /// The parts that only listen, and that nobody calls.
+    struct Listeners;
+    const std::unique_ptr<Listeners> listeners;
 };

@@ -132,7 +132,7 @@ private slots:
     void withoutPartnerNothingIsSent()
     {
         orvo2e->StartupTimerDone = true;
-        orvo2e->team->CancelCurrentPartner();
+        orvo2e->team->partner.CancelCurrentPartner();
         Fpad_input->CheckBox3->setChecked(true);
         QVERIFY(!Fpad_input->CheckBox3->isChecked());
         QVERIFY(program->messages().contains("パートナーが指名されていません。"));

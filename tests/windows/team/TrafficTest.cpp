@@ -111,7 +111,7 @@ private slots:
 
         // Over a remote connection they are display lines, with and without drop prevention.
         Fip_list->CheckBox48->setChecked(true);
-        orvo2e->team->SendEditCommand(EditWord::Undo);
+        orvo2e->team->editCommands.SendEditCommand(EditWord::Undo);
         QCOMPARE(team->takeSent(), QStringList("10.0.0.5:6711 $undx$"));
         team->hear(Service::Display, "$undx$");
         QVERIFY(!shown().contains("一行目") && !shown().contains("und"));
@@ -161,7 +161,7 @@ private slots:
         QCOMPARE(Fmoni8_qa->RichEdit3->toPlainText(), "a,b");
         team->hear(Service::EightMonitor, "", "10.0.0.99");
         QCOMPARE(Fmoni8_qa->RichEdit3->toPlainText(), "a,b");
-        orvo2e->team->SendMonitorLine("こん");
+        orvo2e->team->monitorLines.SendMonitorLine("こん");
         QCOMPARE(team->takeSent(), QStringList("10.0.0.5:6721 10.0.0.1,こん"));
     }
 
@@ -173,7 +173,7 @@ private slots:
         orvo2e->CheckBox114->setChecked(true); // "確定時のみ8人送信"
         orvo2e->team->monitorLines.SendMonitorLineExceptDisplays("こん");
         QCOMPARE(team->takeSent(), QStringList("10.0.0.6:6721 10.0.0.1,こん"));
-        orvo2e->team->SendMonitorLine("今");
+        orvo2e->team->monitorLines.SendMonitorLine("今");
         QCOMPARE(team->takeSent().size(), 2);
         Fip_list->CheckBox48->setChecked(true); // "リモート接続で通信する。" has its own rule for displays
         orvo2e->CheckBox114->setChecked(false);
