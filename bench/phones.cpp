@@ -24,7 +24,7 @@ void captionToPhones(benchmark::State &state)
 {
     const Windows windows;
     prepareMainWindow({.icon = "", .showsDecryptionPage = false});
-    orvo2e->Timer2.stop();
+    orvo2e->startupDelay.stop();
     orvo2e->CheckBox8->setChecked(false); // "空行のみ改行"
     PhoneCrowd crowd(static_cast<int>(state.range(0)), state.range(1));
     run(2000);

@@ -1,5 +1,6 @@
 // What it costs the captions when a long day is kept, and how long its record takes.
 
+#include "records/Records.h"
 #include "ProgramBench.h"
 #include "app/Program.h"
 #include "app/Startup.h"
@@ -107,7 +108,7 @@ void saveDay(benchmark::State &state)
         QApplication::processEvents();
         state.ResumeTiming();
         const Waiting waiting;
-        emit orvo2e->Timer5.timeout();
+        emit orvo2e->records->displayLog.nextCheck.timeout();
         wait([] { return orvo2e->stage->text().lineCount() < linesOfDay; });
         QApplication::processEvents();
         waiting.report(state);

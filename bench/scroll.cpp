@@ -86,7 +86,7 @@ void minuteOfScrolling(benchmark::State &state)
 {
     const Windows windows;
     prepareMainWindow({.icon = "", .showsDecryptionPage = false});
-    orvo2e->Timer2.stop();
+    orvo2e->startupDelay.stop();
     orvo2e->RichEdit2->setFont(fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 45));
     orvo2e->PageControl1->hide();
     orvo2e->Image2->show();

@@ -28,7 +28,7 @@ struct Hall
     Hall()
     {
         prepareMainWindow({.icon = "", .showsDecryptionPage = false});
-        orvo2e->Timer2.stop();
+        orvo2e->startupDelay.stop();
         orvo2e->show();
         own = orvo2e->settings->text.WriteDisplaySettings();
         others = own;

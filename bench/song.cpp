@@ -69,7 +69,7 @@ void tenMinuteSong(benchmark::State &state)
 {
     const Windows windows;
     prepareMainWindow({.icon = "", .showsDecryptionPage = false});
-    orvo2e->Timer2.stop();
+    orvo2e->startupDelay.stop();
     orvo2e->PageControl1->hide();
     orvo2e->Image2->show();
     orvo2e->stage->screen.FramelessOn = true;

@@ -15,12 +15,6 @@ void Outbox::send(Parcel parcel)
     queue->second.send(std::move(parcel));
 }
 
-void Outbox::send(UdpService &from, const QHostAddress &to, quint16 port, const QByteArray &datagram,
-                  const QString &failureTag)
-{
-    send(std::move(Parcel(failureTag).add(from, to, port, datagram)));
-}
-
 bool Outbox::isEmpty() const
 {
     return std::all_of(queues.begin(), queues.end(),

@@ -15,8 +15,6 @@ public:
     using QObject::QObject;
 
     void send(Parcel parcel);
-    void send(UdpService &from, const QHostAddress &to, quint16 port, const QByteArray &datagram,
-              const QString &failureTag);
 
     bool isEmpty() const;
     /// Sends what still waits, with its pauses, before it returns: for the end of the program, which does not

@@ -81,13 +81,13 @@ void prepareMainWindow(const Edition &edition)
     askForFont();
     orvo2e->settings->defaults.remember();
 
-    QObject::connect(&orvo2e->Timer2, &Timer::timeout, orvo2e, &finishStartup);
-    orvo2e->Timer2.setInterval(5000);
+    QObject::connect(&orvo2e->startupDelay, &Timer::timeout, orvo2e, &finishStartup);
+    orvo2e->startupDelay.setInterval(5000);
 }
 
 void finishStartup()
 {
-    orvo2e->Timer2.stop();
+    orvo2e->startupDelay.stop();
     orvo2e->CheckBox5->setChecked(true); // the scroll may always catch up
     orvo2e->StartupTimerDone = true;
     placeStandardWindows();

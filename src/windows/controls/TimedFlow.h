@@ -15,7 +15,7 @@ class TimedFlow : public QObject
 public:
     template<class Window>
     TimedFlow(Window &window, QSlider *delay)
-        : TimedFlow(window.Timer2, window.Timer3,
+        : TimedFlow(window.nextDue, window.countdown,
                     {window.Edit39, window.Edit40, window.Edit38, window.CheckBox7},
                     {window.Label63, window.Label64, window.Edit42, window.UpDown18},
                     std::make_unique<TimingBoxes>(delay, window.Edit41, window.UpDown18, window.Edit42,

@@ -59,7 +59,7 @@ void AutomaticEnter::send(InputBox *box)
     if (!exams.sendLine(box))
         orvo2e->stage->UndoneSinceSend = true;
     // No key follows that would tell the team.
-    TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::NotDisplays);
+    sendTypingLine(box, 0, TypingReach::NotDisplays);
 }
 
 void AutomaticEnter::sendOverdue(InputBox *box)

@@ -50,11 +50,6 @@ bool BoxSender::SendInputLine(InputBox *box)
     return true;
 }
 
-bool BoxSender::SendSentences(InputBox *box)
-{
-    return sendSentences(box, box->text().size());
-}
-
 bool BoxSender::sendSentences(InputBox *box, qsizetype length)
 {
     length = correctInBox(box, length);

@@ -17,8 +17,6 @@ public:
     bool SendInputAutoBreak(InputBox *box);
     /// One caption.
     bool SendInputLine(InputBox *box);
-    /// One caption a sentence, with a line break behind each.
-    bool SendSentences(InputBox *box);
 
     /// What SendInputAutoBreak would send first.
     static QString firstCaption(const InputBox *box);

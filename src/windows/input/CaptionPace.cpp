@@ -41,18 +41,18 @@ CaptionPace::CaptionPace()
         if (!on)
             setBoxes(orvo2e->ColorDialog2.color);
     });
-    connect(&orvo2e->Timer7, &Timer::timeout, this, &CaptionPace::passMinute);
+    connect(&minute, &Timer::timeout, this, &CaptionPace::passMinute);
 }
 
 void CaptionPace::choose(bool on)
 {
     if (on) {
         counts.emplace(shownCharacters());
-        orvo2e->Timer7.setInterval(60000);
+        minute.setInterval(60000);
         return;
     }
     counts.reset();
-    orvo2e->Timer7.stop();
+    minute.stop();
     setTitle(orvo2e->TabSheet12, QStringLiteral("補W2"));
     setTitle(orvo2e->partner, QStringLiteral("ﾊﾟｰﾄﾅｰ"));
     setTitle(orvo2e->TabSheet2, QStringLiteral("表示１"));

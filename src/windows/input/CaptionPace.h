@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Timer.h"
 #include "typing/MinuteCounts.h"
 
 #include <QObject>
@@ -22,5 +23,6 @@ private:
     void choose(bool on);
     void passMinute();
 
+    Timer minute;
     std::optional<MinuteCounts> counts;
 };

@@ -1,6 +1,8 @@
 #include "input/Input.h"
 
 #include "input/Sub_input_qa.h"
+#include "input/TypingLine.h"
+#include "input/VoiceMemo.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "stage/Stage.h"
@@ -21,16 +23,6 @@ Input::Input()
 bool Input::SendInputAutoBreak()
 {
     return boxes.SendInputAutoBreak(orvo2e->RichEdit1);
-}
-
-bool Input::SendInputLine()
-{
-    return boxes.SendInputLine(orvo2e->RichEdit1);
-}
-
-bool Input::SendSentences()
-{
-    return boxes.SendSentences(orvo2e->RichEdit1);
 }
 
 QString Input::SendAsTyped(const QString &text)
@@ -59,5 +51,5 @@ void Input::InsertAtInputCaret(const QString &text)
 
 void Input::UpdateMonitorLine(int key)
 {
-    TypingLine::UpdateMonitorLine(orvo2e->RichEdit1, key, TypingLine::Reach::NotDisplays);
+    sendTypingLine(orvo2e->RichEdit1, key, TypingReach::NotDisplays);
 }

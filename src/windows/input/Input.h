@@ -9,8 +9,6 @@
 #include "input/InputWarnings.h"
 #include "input/SkillMeasurement.h"
 #include "input/TypingBox.h"
-#include "input/TypingLine.h"
-#include "input/VoiceMemo.h"
 
 #include <memory>
 #include <vector>
@@ -28,10 +26,8 @@ public:
 
     /// A caption that did not come from an input box.
     bool SendCaption(const QString &caption) { return captions.SendCaption(caption); }
-    /// What stands in the main input box: as Enter does, as one caption, or sentence by sentence.
+    /// What stands in the main input box, as Enter does.
     bool SendInputAutoBreak();
-    bool SendInputLine();
-    bool SendSentences();
 
     /// A text from elsewhere takes the place of what stands in the main input box, and goes out as if it had
     /// been typed there. Gives back what is too long for a caption, and all that follows it.

@@ -75,15 +75,6 @@ void startWithSpeaker(InputBox *box, bool beganLine)
     box->setText(prefix + box->text());
 }
 
-InputBox *boxInUse()
-{
-    for (InputBox *box : {Fsub_input_qa->RichEdit1, Fsub_input_qa->Memo1}) {
-        if (box->hasFocus())
-            return box;
-    }
-    return orvo2e->RichEdit1;
-}
-
 bool takesDictation()
 {
     return Fsub_input_qa->CheckBox1->isChecked();

@@ -36,9 +36,6 @@ bool isUntouched(const InputBox *box);
 /// Puts the speaker prefix into an emptied box. beganLine: the next caption begins a display line.
 void startWithSpeaker(InputBox *box, bool beganLine);
 
-/// The box of the main or of the sub input window that has the focus, else the main one.
-InputBox *boxInUse();
-
 /// "確定で自動表示(ドラゴンスピーチ)"
 bool takesDictation();
 /// "全角「？」も"

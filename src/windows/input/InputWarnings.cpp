@@ -18,8 +18,8 @@ bool watchesTime()
 
 InputWarnings::InputWarnings()
 {
-    connect(&orvo2e->Timer3, &Timer::timeout, this, [this] {
-        orvo2e->Timer3.stop();
+    connect(&patience, &Timer::timeout, this, [this] {
+        patience.stop();
         show(true);
         emit overdue();
     });
@@ -42,15 +42,15 @@ void InputWarnings::follow(const InputBox *box)
         return;
     }
     // The time runs from the line's first character.
-    if (watchesTime() && !orvo2e->Timer3.isRunning())
-        orvo2e->Timer3.setInterval(std::clamp(numberIn(orvo2e->Edit16).value_or(15), 1, 3600) * 1000);
+    if (watchesTime() && !patience.isRunning())
+        patience.setInterval(std::clamp(numberIn(orvo2e->Edit16).value_or(15), 1, 3600) * 1000);
     if (orvo2e->CheckBox51->isChecked()) // "赤表示する。"
         show(isLong(box));
 }
 
 void InputWarnings::reset()
 {
-    orvo2e->Timer3.stop();
+    patience.stop();
     show(false);
 }
 

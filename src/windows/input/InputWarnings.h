@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QObject>
+#include "platform/Timer.h"
 
 class InputBox;
 
@@ -19,6 +19,9 @@ public:
 
     /// Whether the line has the length at which it warns, or sends itself.
     static bool isLong(const InputBox *box);
+
+    /// Runs while a line waits to be sent.
+    Timer patience;
 
 signals:
     /// The line has waited for the whole time.

@@ -18,7 +18,7 @@ public:
     void begin();
 
     /// When the text of the voice memo may have come to rest.
-    Timer Timer1;
+    Timer voiceRests;
     std::unique_ptr<WordReadings> readings;
 };
 

@@ -2,6 +2,7 @@
 
 #include "input/Input.h"
 #include "input/InputOptions.h"
+#include "input/TypingLine.h"
 #include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "records/RecordOptions.h"
@@ -29,7 +30,7 @@ TypingBox::TypingBox(Input &input, InputBox *box)
     connect(box, &InputBox::edited, this, &TypingBox::followText);
     // The input method keeps its keys to itself, and the others watch the conversion too.
     connect(box, &InputBox::conversionChanged, this, [this] {
-        TypingLine::UpdateMonitorLine(this->box, 0, TypingLine::Reach::NotDisplays);
+        sendTypingLine(this->box, 0, TypingReach::NotDisplays);
         followConversion();
     });
     connect(&input.captions, &CaptionSender::lineEnded, this, [this](const InputBox *from) {
@@ -70,7 +71,7 @@ void TypingBox::releaseKey(int key)
         automaticEnter.beginDeletion();
     if (deletes(key))
         automaticEnter.endDeletion(box);
-    TypingLine::UpdateMonitorLine(box, key, TypingLine::Reach::NotDisplays);
+    sendTypingLine(box, key, TypingReach::NotDisplays);
 }
 
 /// The keys of a conversion don't come here, but its text does.
@@ -143,7 +144,7 @@ void TypingBox::endInputPeriod()
 void TypingBox::followText()
 {
     if (sendsDisplaysOnlyCommits()) // now the displays hear of it too
-        TypingLine::UpdateMonitorLine(box, 0, TypingLine::Reach::Everybody);
+        sendTypingLine(box, 0, TypingReach::Everybody);
     showProgress();
     Fmoni8_qa->hideFinishedGroupLine();
     endInputPeriod();

@@ -32,7 +32,7 @@ QString forMembers(int key)
 
 } // namespace
 
-void TypingLine::UpdateMonitorLine(const InputBox *box, int key, Reach reach)
+void sendTypingLine(const InputBox *box, int key, TypingReach reach)
 {
     const QString typed = box->textWithConversion();
     const bool isEmpty = typed.isEmpty() || typed.startsWith(u'\n');
@@ -58,7 +58,7 @@ void TypingLine::UpdateMonitorLine(const InputBox *box, int key, Reach reach)
     if (repeats)
         lines.SendMonitorLine(line);
     // "確定時のみ8人送信"
-    if (reach == Reach::NotDisplays && sendsDisplaysOnlyCommits())
+    if (reach == TypingReach::NotDisplays && sendsDisplaysOnlyCommits())
         lines.SendMonitorLineExceptDisplays(line, repeats ? pause : 0);
     else
         lines.SendMonitorLine(line, repeats ? pause : 0);

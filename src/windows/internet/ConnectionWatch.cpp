@@ -56,7 +56,7 @@ void spareSlowPcs()
 ConnectionWatch::ConnectionWatch()
 {
     connect(Fip_list->CheckBox41, &QCheckBox::toggled, this, &ConnectionWatch::switchPunches);
-    connect(&Fip_list->Timer4, &Timer::timeout, this, [this] {
+    connect(&Fip_list->nextWatch, &Timer::timeout, this, [this] {
         if (Fip_list->CheckBox67->isChecked() && usesRemoteConnection())
             mendConnection();
         if (Fip_list->CheckBox41->isChecked()) {

@@ -24,8 +24,8 @@ EchoBack::EchoBack()
         if (orvo2e->StartupReady && Fip_list->CheckBox16->isChecked())
             sendDisplay();
     });
-    connect(&Timer1, &Timer::timeout, this, [this] {
-        Timer1.stop();
+    connect(&repeatDue, &Timer::timeout, this, [this] {
+        repeatDue.stop();
         SendEchoBack(LastEchoPage);
     });
     orvo2e->team->transport.handle(Service::EchoBack,
@@ -44,7 +44,7 @@ void EchoBack::sendDisplay()
     digit = (digit + 1) % 10;
     LastEchoPage = QString::number(digit) + page;
     SendEchoBack(LastEchoPage);
-    Timer1.setInterval(100);
+    repeatDue.setInterval(100);
 }
 
 void EchoBack::SendEchoBack(const QString &page)

@@ -29,7 +29,7 @@ private:
     QString LastEchoPage;
     int digit = 0;
     /// Sends the last page once more.
-    Timer Timer1;
+    Timer repeatDue;
 
     struct Received
     {

@@ -97,6 +97,6 @@ void InternetRules::leaveHome()
 void InternetRules::setWatchInterval()
 {
     const int seconds = isDisplayMachine() || isHostTwo() ? 30 : 60;
-    Fip_list->Timer4.setInterval(seconds * 1000);
+    Fip_list->nextWatch.setInterval(seconds * 1000);
     AddMessageLog(QStringLiteral("「定期的なパンチ」の間隔を%1秒にした。").arg(seconds));
 }

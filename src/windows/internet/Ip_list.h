@@ -33,7 +33,7 @@ public:
     std::unique_ptr<RemoteOperation> remoteOperation;
 
     /// Punches, and looks after the connection.
-    Timer Timer4{nullptr, 60000};
+    Timer nextWatch{nullptr, 60000};
 
 private:
     std::unique_ptr<InternetRules> options;

@@ -20,16 +20,6 @@ bool isCall(const QString &code)
     return code == commandCall || code == commandCallToAll || code == commandRelease || code == commandMark;
 }
 
-/// For a second the operator sees that something was done from elsewhere.
-void colourPanels()
-{
-    for (QFrame *panel : {orvo2e->Panel1, orvo2e->Panel22, orvo2e->Panel23}) {
-        panel->setAutoFillBackground(true);
-        setColour(panel, QPalette::Window, QColor(255, 200, 80));
-    }
-    orvo2e->Timer6.setInterval(1000);
-}
-
 bool setOption(QCheckBox *option, const QString &value)
 {
     if (value != u"on" && value != u"off")
@@ -42,6 +32,7 @@ bool setOption(QCheckBox *option, const QString &value)
 
 RemoteOperation::RemoteOperation()
 {
+    connect(&colourFades, &Timer::timeout, this, [this] { colourPanels(false); });
     orvo2e->team->transport.handleBothSides(
         Service::Inquiry, [this](const ReceivedText &received) { HandleRemoteCommand(received); });
     connect(&answered, &Timer::timeout, this, [this] {
@@ -62,7 +53,7 @@ void RemoteOperation::HandleRemoteCommand(const ReceivedText &received)
         (!isCall(command->code) && !orvo2e->team->trust.admits(received.sender, QStringLiteral("遠隔操作"))))
         return;
     if (carryOut(*command, received.sender) && command->code != commandMark) {
-        colourPanels();
+        colourPanels(true);
         confirmCommand(received.sender, command->code);
     }
 }
@@ -115,4 +106,17 @@ bool RemoteOperation::carryOut(const RemoteCommand &command, const QString &send
         return F_DLL_main->cameraPlugIns->obey(command, sender);
     }
     return true;
+}
+
+/// For a second the operator sees that something was done from elsewhere.
+void RemoteOperation::colourPanels(bool on)
+{
+    for (QFrame *panel : {orvo2e->Panel1, orvo2e->Panel22, orvo2e->Panel23}) {
+        panel->setAutoFillBackground(true);
+        if (on)
+            setColour(panel, QPalette::Window, QColor(255, 200, 80));
+        else
+            panel->setPalette({});
+    }
+    colourFades.setInterval(on ? 1000 : 0);
 }

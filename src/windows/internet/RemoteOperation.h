@@ -17,8 +17,10 @@ public:
 private:
     /// False when nothing was done, so that there is nothing to confirm.
     bool carryOut(const RemoteCommand &command, const QString &sender);
+    void colourPanels(bool on);
 
     /// The answer leaves from the old channel before the new one begins.
     Timer answered;
     int nextChannel = 0;
+    Timer colourFades;
 };

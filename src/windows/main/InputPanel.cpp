@@ -59,11 +59,6 @@ InputPanel::InputPanel()
         if (orvo2e->PageControl1->currentWidget() == orvo2e->TabSheet1)
             focusInput();
     });
-    connect(&orvo2e->Timer6, &Timer::timeout, this, [] {
-        for (QFrame *panel : {orvo2e->Panel1, orvo2e->Panel22, orvo2e->Panel23})
-            panel->setPalette({});
-        orvo2e->Timer6.stop();
-    });
 
     connect(this, &InputPanel::displayResized, &orvo2e->stage->lineFit, &LineFit::AutoFitDisplay);
     LayoutInputPanel();

@@ -120,17 +120,13 @@ void setCorrection()
         {w.RadioButton25, w.CheckBox21, QStringLiteral("「入力をパレットに送信する」"), Fshusei_moni},
         {w.RadioButton26, w.CheckBox52, QStringLiteral("「Ｆ７キーを訂正キーにする。」"), nullptr},
     };
-    // The report has always named two of them a little otherwise.
-    const QMap<const QCheckBox *, QString> namesWhenOn{
-        {w.CheckBox60, QStringLiteral("「送」ボタン修正を使う」")},
-        {w.CheckBox21, QStringLiteral("「力をパレットに送信する」")}};
     const bool any = std::any_of(std::begin(methods), std::end(methods),
                                  [](const auto &method) { return std::get<0>(method)->isChecked(); });
     if (!any)
         return;
     for (const auto &[choice, option, name, window] : methods) {
         const bool chosen = choice->isChecked();
-        set(option, chosen, chosen ? namesWhenOn.value(option, name) : name);
+        set(option, chosen, name);
         if (window)
             window->setVisible(chosen && w.RadioButton20->isChecked()); // "入力用"
     }

@@ -76,18 +76,8 @@ public:
     std::unique_ptr<Settings> settings;
     std::unique_ptr<Records> records;
 
-    /// The delayed start-up.
-    Timer Timer2;
-    /// Warns when nothing has been sent for a while.
-    Timer Timer3;
-    /// Empties the monitor line.
-    Timer Timer4;
-    /// Clears and saves the display's text now and then.
-    Timer Timer5{nullptr, 600000};
-    /// Takes the colour of a remote command off the input panels.
-    Timer Timer6;
-    /// Counts the characters of a minute.
-    Timer Timer7;
+    /// Runs until the start is over.
+    Timer startupDelay;
 
     /// Background and font of the display.
     ColorDialog ColorDialog1{.color = Qt::white};

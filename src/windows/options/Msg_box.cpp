@@ -59,9 +59,9 @@ TF_msg_box::TF_msg_box()
     look.chooseFont(Button4, FontDialog1);
     look.chooseBackground(Button5, ColorDialog1);
     connect(CheckBox4, &QCheckBox::toggled, this, &TF_msg_box::showNewest);
-    connect(&Timer1, &Timer::timeout, this, [this] {
+    connect(&colourFades, &Timer::timeout, this, [this] {
         look.setBackground(ColorDialog1.color);
-        Timer1.stop();
+        colourFades.stop();
     });
 }
 
@@ -99,8 +99,8 @@ void TF_msg_box::add(const QString &text)
         ++AttentionCounters[caution];
         if (CheckBox3->isChecked()) {
             look.setBackground(colourOf(codeColours().at(caution)));
-            Timer1.stop(); // two seconds from the last one
-            Timer1.setInterval(2000);
+            colourFades.stop(); // two seconds from the last one
+            colourFades.setInterval(2000);
         }
     }
     if (isVisible())

@@ -26,7 +26,7 @@ public:
     /// Goes away if an audience could see it.
     void spareAudience();
 
-    Timer Timer1{nullptr, 1000};
+    Timer colourFades{nullptr, 1000};
     ColorDialog ColorDialog1{.color = Qt::white};
     FontDialog FontDialog1;
 

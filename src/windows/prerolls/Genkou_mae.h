@@ -29,7 +29,7 @@ public:
     std::array<std::unique_ptr<ManuscriptRoll>, 3> manuscripts;
     std::unique_ptr<ReadingAloud> speech;
 
-    Timer Timer1;
+    Timer nextDue;
     ColorDialog ColorDialog1{.color = Qt::white};
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 9)};
 

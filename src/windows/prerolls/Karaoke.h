@@ -29,8 +29,8 @@ public:
     std::unique_ptr<KaraokeRemote> characterKaraoke;
     std::unique_ptr<KaraokeFlow> flow;
 
-    Timer Timer2;
-    Timer Timer3;
+    Timer nextDue;
+    Timer countdown;
     ColorDialog ColorDialog1{.color = Qt::red};
     ColorDialog ColorDialog2{.color = Qt::red};
 };

@@ -59,7 +59,7 @@ ManuscriptFlow::ManuscriptFlow(ManuscriptRolls &rolls, ManuscriptSender &sender)
 {
     connect(Fgenkou_mae->Button3, &QPushButton::clicked, this, &ManuscriptFlow::start);
     connect(Fgenkou_mae->Button4, &QPushButton::clicked, this, &ManuscriptFlow::stop);
-    connect(&Fgenkou_mae->Timer1, &Timer::timeout, this, &ManuscriptFlow::sendNext);
+    connect(&Fgenkou_mae->nextDue, &Timer::timeout, this, &ManuscriptFlow::sendNext);
     connect(Fgenkou_mae->CheckBox2, &QCheckBox::toggled, this, &ManuscriptFlow::chooseSchedule);
     connect(Fgenkou_mae->CheckBox3, &QCheckBox::toggled, this, [](bool byTheClock) {
         if (!byTheClock)
@@ -89,12 +89,12 @@ void ManuscriptFlow::start()
         return startSchedule();
     if (byCharacters)
         orvo2e->CheckBox8->setChecked(true); // "空行のみ改行"
-    Fgenkou_mae->Timer1.setInterval(byCharacters ? timeFor(1) : 1000);
+    Fgenkou_mae->nextDue.setInterval(byCharacters ? timeFor(1) : 1000);
 }
 
 void ManuscriptFlow::stop()
 {
-    Fgenkou_mae->Timer1.stop();
+    Fgenkou_mae->nextDue.stop();
     orvo2e->CheckBox53->setChecked(false); // "カーソルより前の文を送る。"
     Fgenkou_mae->Edit_qg_2->setText(QStringLiteral("0"));
 }
@@ -109,7 +109,7 @@ void ManuscriptFlow::sendNext()
     } else if (followsSchedule()) {
         ScheduleNextRollBLine();
     } else if (sendsWholeLines()) {
-        Fgenkou_mae->Timer1.setInterval(timeFor(std::max(1, byteLength(rollA.controls.box->text()) / 2)));
+        Fgenkou_mae->nextDue.setInterval(timeFor(std::max(1, byteLength(rollA.controls.box->text()) / 2)));
     }
 }
 
@@ -132,7 +132,7 @@ void ManuscriptFlow::SyncRollBToRollA()
 void ManuscriptFlow::ScheduleNextRollBLine()
 {
     SyncRollBToRollA();
-    Fgenkou_mae->Timer1.stop();
+    Fgenkou_mae->nextDue.stop();
     const QString line = rollB.controls.box->text();
     const std::optional<milliseconds> due = ParseScheduleTime(line);
     if (!due) {
@@ -148,14 +148,14 @@ void ManuscriptFlow::ScheduleNextRollBLine()
     times.stretch = timing.stretch();
     times.delay = timing.delay();
     const milliseconds wait = followsClock() ? *due - now : times.wait(*due, steadyTime());
-    Fgenkou_mae->Timer1.setInterval(wait > 0ms ? static_cast<int>(wait.count()) : 30);
-    rollC.controls.box->setText(QString::number(Fgenkou_mae->Timer1.interval()));
+    Fgenkou_mae->nextDue.setInterval(wait > 0ms ? static_cast<int>(wait.count()) : 30);
+    rollC.controls.box->setText(QString::number(Fgenkou_mae->nextDue.interval()));
 }
 
 void ManuscriptFlow::chooseSchedule(bool on)
 {
     if (!on) {
-        Fgenkou_mae->Timer1.stop();
+        Fgenkou_mae->nextDue.stop();
         Fgenkou_mae->CheckBox3->setChecked(false);
         return;
     }

@@ -67,8 +67,8 @@ Practice::Practice() : roll(*Fgenkou_mae->manuscripts[0])
     connect(F_renshu->Button3, &QPushButton::clicked, this, &Practice::start);
     connect(F_renshu->Button2, &QPushButton::clicked, this, &Practice::finish);
     connect(F_renshu->Button7, &QPushButton::clicked, this, &Practice::loadFile);
-    connect(&F_renshu->Timer1, &Timer::timeout, this, &Practice::showNextLine);
-    connect(&F_renshu->Timer2, &Timer::timeout, this, &Practice::countDown);
+    connect(&F_renshu->nextDue, &Timer::timeout, this, &Practice::showNextLine);
+    connect(&F_renshu->countdown, &Timer::timeout, this, &Practice::countDown);
     connect(F_renshu->ListBox1, &QListWidget::itemDoubleClicked, this, [this] {
         load(builtInProblem(F_renshu->ListBox1->currentRow()));
         AddMessageLog(QStringLiteral("練習問題を読み込みました"));
@@ -137,14 +137,14 @@ void Practice::start()
     orvo2e->stage->ReplaceText({});
     orvo2e->activateWindow();
     orvo2e->input->skill.StartMeasurement();
-    F_renshu->Timer1.setInterval(100);
-    F_renshu->Timer2.setInterval(1000);
+    F_renshu->nextDue.setInterval(100);
+    F_renshu->countdown.setInterval(1000);
 }
 
 void Practice::stop()
 {
-    F_renshu->Timer1.stop();
-    F_renshu->Timer2.stop();
+    F_renshu->nextDue.stop();
+    F_renshu->countdown.stop();
 }
 
 /// The result joins the model; both texts can then be compared.
@@ -163,7 +163,7 @@ void Practice::showNextLine()
     const int characters = byteLength(line) / 2;
     EmptyModelLine = characters == 0;
     const int time = EmptyModelLine ? 500 : characters * 60000 / speed();
-    F_renshu->Timer1.setInterval(time);
+    F_renshu->nextDue.setInterval(time);
     SecondsLeft = time / 1000;
     if (EmptyModelLine)
         F_renshu->Label10->setText(QStringLiteral("空行"));

@@ -20,8 +20,8 @@ public:
     ~TF_renshu() override;
     void begin();
 
-    Timer Timer1;
-    Timer Timer2;
+    Timer nextDue;
+    Timer countdown;
     /// Of the model, and of the two texts side by side.
     FontDialog FontDialog1{.font = fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 12)};
     ColorDialog ColorDialog1{.color = Qt::white};

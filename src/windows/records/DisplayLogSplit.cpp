@@ -55,10 +55,10 @@ DisplayLogSplit::DisplayLogSplit(LogDraft &draft) : draft(draft)
     keepNumber(orvo2e->Edit92, 0, QStringLiteral("10"));
     keepNumber(orvo2e->Edit91, 1, QStringLiteral("1000"));
     keepNumber(orvo2e->Edit4, 1, QStringLiteral("30"));
-    connect(orvo2e->Edit92, &QLineEdit::textChanged, this, [] {
+    connect(orvo2e->Edit92, &QLineEdit::textChanged, this, [this] {
         const int longest = 24 * 60; // minutes
         if (const std::optional<int> minutes = numberIn(orvo2e->Edit92))
-            orvo2e->Timer5.setInterval(std::clamp(*minutes, 0, longest) * 60000);
+            nextCheck.setInterval(std::clamp(*minutes, 0, longest) * 60000);
     });
     connect(orvo2e->Edit4, &QLineEdit::textChanged, this, [] {
         explainOption(
@@ -75,7 +75,7 @@ DisplayLogSplit::DisplayLogSplit(LogDraft &draft) : draft(draft)
         if (orvo2e->CheckBox37->isChecked())
             showAmount();
     });
-    connect(&orvo2e->Timer5, &Timer::timeout, this, &DisplayLogSplit::check);
+    connect(&nextCheck, &Timer::timeout, this, &DisplayLogSplit::check);
     connect(&saving, &QFutureWatcherBase::finished, this, &DisplayLogSplit::finish);
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/Timer.h"
+
 #include <QFutureWatcher>
 
 class LogDraft;
@@ -12,6 +14,8 @@ class DisplayLogSplit : public QObject
 
 public:
     explicit DisplayLogSplit(LogDraft &draft);
+
+    Timer nextCheck{nullptr, 600000};
 
 private:
     static void showAmount();

@@ -87,11 +87,6 @@ bool DisplaySettings::ApplyDisplaySettings(const QStringList &lines)
     return apply(lines, [](int) { return true; });
 }
 
-bool DisplaySettings::ApplyReducedDisplaySettings(const QStringList &lines)
-{
-    return apply(lines, isReduced);
-}
-
 /// All settings of another PC bring its windows along, which are nothing for an audience. A few lines that
 /// move a window are meant for this PC.
 void DisplaySettings::applyReceived(const QStringList &lines)

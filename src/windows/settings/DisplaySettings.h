@@ -21,10 +21,8 @@ public:
     /// ends it there, which the message log tells; false then.
     bool ApplyDisplaySettings(const QStringList &lines);
 
-    // What a display needs to come back from slides without a flash: its place and its look.
-
+    /// What a display needs to come back from slides without a flash: its place and its look.
     QStringList WriteReducedDisplaySettings() const;
-    bool ApplyReducedDisplaySettings(const QStringList &lines);
 
 signals:
     void applied(const QStringList &lines);

@@ -38,7 +38,7 @@ TFsettei_soushin::~TFsettei_soushin() = default;
 
 void TFsettei_soushin::begin()
 {
-    sender = std::make_unique<SettingsSender>(Timer2);
+    sender = std::make_unique<SettingsSender>(sendingPause);
     followBatchButtons();
     followGeometry();
     followFade();

@@ -23,7 +23,7 @@ public:
     void SendKaraokeOn();
     void SendKaraokeOff();
 
-    Timer Timer2;
+    Timer sendingPause;
     ColorDialog ColorDialog1;
 
     std::unique_ptr<SettingsSender> sender;

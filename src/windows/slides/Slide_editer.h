@@ -30,8 +30,8 @@ public:
 
     std::unique_ptr<ScriptFiles> files;
 
-    Timer Timer2;
-    Timer Timer3;
+    Timer nextDue;
+    Timer countdown;
     ColorDialog ColorDialog1;
     ColorDialog ColorDialog3;
     ColorDialog ColorDialog4;

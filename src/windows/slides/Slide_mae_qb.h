@@ -52,8 +52,8 @@ public:
     std::unique_ptr<FormatPanel> panel;
     std::unique_ptr<DefaultsPage> defaults;
 
-    Timer Timer2;
-    Timer Timer3;
+    Timer nextDue;
+    Timer countdown;
 
 protected:
     void closeEvent(QCloseEvent *event) override;

@@ -43,8 +43,8 @@ MonitorLines::MonitorLines(Team &team) : team(team)
         [] { return sharesTyping(); });
     // "モニターの表示方法": "モニター部". A long line is read where it is being typed.
     orvo2e->CheckBox55->setChecked(true);
-    connect(&orvo2e->Timer4, &Timer::timeout, this, [] {
-        orvo2e->Timer4.stop();
+    connect(&lineFades, &Timer::timeout, this, [this] {
+        lineFades.stop();
         orvo2e->RichEdit27->clear();
     });
     connect(orvo2e->Edit68, &QLineEdit::textChanged, this, [](const QString &milliseconds) {
@@ -101,18 +101,18 @@ void MonitorLines::receiveFromPartner(const ReceivedText &received)
     const bool isTurnedAway = team.partner.turnsAway(received.sender);
     if (isTurnedAway && team.partner.PartnerDesignated())
         return;
-    orvo2e->Timer4.stop(); // it would take the partner's next words away
+    lineFades.stop(); // it would take the partner's next words away
     if (text == monitorEmpty) {
         orvo2e->RichEdit27->clear();
     } else if (text == monitorCleared) {
         bool isNumber = false;
         const int time = orvo2e->Edit68->text().toInt(&isNumber);
         orvo2e->RichEdit27->setPlainText(orvo2e->Edit66->text());
-        orvo2e->Timer4.setInterval(isNumber ? std::clamp(time, 1, 60000) : 500);
+        lineFades.setInterval(isNumber ? std::clamp(time, 1, 60000) : 500);
     } else {
         show(orvo2e->RichEdit27, text, orvo2e->CheckBox55->isChecked()); // "モニター部"
         if (isTurnedAway) // it types on only if it has "ﾊﾟｰﾄﾅｰ固定"
-            orvo2e->Timer4.setInterval(3000);
+            lineFades.setInterval(3000);
     }
 }
 

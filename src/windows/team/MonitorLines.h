@@ -2,6 +2,7 @@
 
 #include "network/LineBatches.h"
 #include "network/MemberTable.h"
+#include "platform/Timer.h"
 #include "team/Transport.h"
 
 class Team;
@@ -42,4 +43,6 @@ private:
 
     Team &team;
     LineBatches batches;
+    /// Empties the line of the partner.
+    Timer lineFades;
 };

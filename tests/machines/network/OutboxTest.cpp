@@ -64,7 +64,7 @@ private slots:
         QStringList failures;
         connect(&outbox, &Outbox::failed, this, [&](const QString &tag) {
             failures.append(tag);
-            outbox.send(from, here, to.port(), "notice", "other");
+            outbox.send(std::move(Parcel("other").add(from, here, to.port(), "notice")));
         });
         Parcel parcel("30");
         parcel.add(from, QHostAddress(), to.port(), "lost").add(from, QHostAddress(), to.port(), "lost");

@@ -177,7 +177,7 @@ private slots:
         QTRY_VERIFY(other->hasFocus());
         orvo2e->RichEdit1->setText("認識。した文。");
         orvo2e->CheckBox64->setChecked(true);
-        QVERIFY(orvo2e->input->SendSentences());
+        QVERIFY(orvo2e->input->SendInputAutoBreak());
         QCOMPARE(takeCaptions(), QStringList({"認識。", "|", "した文。", "|"}));
         QCOMPARE(other->text(), "サブ");
     }
@@ -193,7 +193,7 @@ private slots:
         convert("きょうは");
         QCOMPARE(lastMonitorLine(), "きょうは");
         press(Qt::Key_Return);
-        emit orvo2e->Timer3.timeout();
+        emit orvo2e->input->warnings.patience.timeout();
         QVERIFY(takeCaptions().isEmpty());
         convert("", "今日は");
         QCOMPARE(takeCaptions(), QStringList("今日は"));
@@ -238,17 +238,17 @@ private slots:
         Fsub_input_qa->CheckBox1->setChecked(true); // "確定で自動表示(ドラゴンスピーチ)"
         for (const char *piece : {"本日は", "、晴", "れです"}) {
             convert("", piece);
-            emit Fsub_input_qa->Timer1.timeout();
+            emit Fsub_input_qa->voiceRests.timeout();
             QVERIFY(takeCaptions().isEmpty());
         }
         orvo2e->input->SendAsTyped("他の文"); // another line that goes out doesn't hold it back
-        emit Fsub_input_qa->Timer1.timeout();
+        emit Fsub_input_qa->voiceRests.timeout();
         QCOMPARE(takeCaptions(), QStringList({"他の文", "本日は、晴れです"}));
         QCOMPARE(box->text(), "");
         convert("", "二");
         QCOMPARE(takeSent(6721).last().section(',', 1), "二");
         for (int tick = 0; tick < 2; ++tick)
-            emit Fsub_input_qa->Timer1.timeout();
+            emit Fsub_input_qa->voiceRests.timeout();
         QCOMPARE(lastMonitorLine(), "|");
     }
 
@@ -257,15 +257,15 @@ private slots:
         const auto isRed = [] { return orvo2e->Panel1->palette().color(QPalette::Window) == Qt::red; };
         orvo2e->CheckBox15->setChecked(true);
         type("a");
-        QCOMPARE(orvo2e->Timer3.interval(), 15000);
-        emit orvo2e->Timer3.timeout();
+        QCOMPARE(orvo2e->input->warnings.patience.interval(), 15000);
+        emit orvo2e->input->warnings.patience.timeout();
         QVERIFY(isRed());
         press(Qt::Key_Return);
-        QVERIFY(!isRed() && !orvo2e->Timer3.isRunning());
+        QVERIFY(!isRed() && !orvo2e->input->warnings.patience.isRunning());
         orvo2e->CheckBox23->setChecked(true);
         convert("い");
-        QVERIFY(orvo2e->Timer3.isRunning());
-        emit orvo2e->Timer3.timeout();
+        QVERIFY(orvo2e->input->warnings.patience.isRunning());
+        emit orvo2e->input->warnings.patience.timeout();
         convert("");
         QVERIFY(!isRed());
         convert("", "一"); // is another line

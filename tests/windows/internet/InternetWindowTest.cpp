@@ -77,7 +77,7 @@ private slots:
         QVERIFY(team->takeSent().contains("10.0.0.5:6711 $UPP1$"));
         team->hear(Service::Display, "$UPP2$", "10.0.0.6");
         team->hear(Service::Display, "$UPP2$", "10.0.0.66");
-        emit Fip_list->Timer4.timeout();
+        emit Fip_list->nextWatch.timeout();
         QCOMPARE(nameColour(1), QColor(Qt::red));
         QVERIFY(nameColour(2) != QColor(Qt::red) && nameColour(2) != usual);
         Fip_list->CheckBox41->setChecked(false);

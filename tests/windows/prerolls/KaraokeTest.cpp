@@ -191,7 +191,7 @@ private slots:
         Fkaraoke->RichEdit1->setPlainText(song);
         Fkaraoke->Button32->click();
         QVERIFY2(program->messages().contains(notice), qPrintable(program->messages()));
-        QVERIFY(!Fkaraoke->Timer2.isRunning());
+        QVERIFY(!Fkaraoke->nextDue.isRunning());
         QCOMPARE(program->shown(), before);
     }
 
@@ -201,7 +201,7 @@ private slots:
         Fkaraoke->RichEdit1->setPlainText("0:0:0:0,,5\n0:0:0:0,,6\n");
         Fkaraoke->Button32->click();
         QVERIFY(program->messages().contains("現在時刻より前の時刻が指定されています。今："));
-        QVERIFY(!Fkaraoke->Timer2.isRunning());
+        QVERIFY(!Fkaraoke->nextDue.isRunning());
     }
 
     void theDelayHasTwoControls()

@@ -198,7 +198,7 @@ private slots:
         QCOMPARE(Fgenkou_mae->UpDown1->position(), 100);
         Fgenkou_mae->Edit1->setText("5000"); // 1000 is the most
         Fgenkou_mae->Button3->click();
-        QTRY_VERIFY(!Fgenkou_mae->Timer1.isRunning());
+        QTRY_VERIFY(!Fgenkou_mae->nextDue.isRunning());
         const QStringList sent = captions();
         QCOMPARE(QString(sent.join(QString())).remove("$改行$"), QString("あいう"));
         QVERIFY(!orvo2e->CheckBox53->isChecked());
@@ -218,7 +218,7 @@ private slots:
         QVERIFY(clock.elapsed() >= 99);
         QTRY_VERIFY(program->shown().contains("三"));
         QVERIFY(clock.elapsed() >= 299);
-        QVERIFY(!Fgenkou_mae->Timer1.isRunning() && !Fgenkou_mae->CheckBox2->isChecked());
+        QVERIFY(!Fgenkou_mae->nextDue.isRunning() && !Fgenkou_mae->CheckBox2->isChecked());
     }
 
     void badSchedulesAreRefused_data()
@@ -258,7 +258,7 @@ private slots:
         Fgenkou_mae->CheckBox3->click();
         Fgenkou_mae->Button3->click();
         QVERIFY(program->messages().contains("現在時刻より前の時刻が指定されています。今："));
-        QVERIFY(!Fgenkou_mae->Timer1.isRunning() && !Fgenkou_mae->CheckBox3->isChecked());
+        QVERIFY(!Fgenkou_mae->nextDue.isRunning() && !Fgenkou_mae->CheckBox3->isChecked());
         QCOMPARE(captions(), QStringList());
     }
 

@@ -45,17 +45,17 @@ private slots:
         F_renshu->CheckBox5->setChecked(true); // "ｸﾘｯﾌﾟﾎﾞｰﾄﾞへ"
         F_renshu->Button3->click();
         QTRY_COMPARE(model(), QString(30, u'あ'));
-        QCOMPARE(F_renshu->Timer1.interval(), 15000);
-        emit F_renshu->Timer2.timeout();
+        QCOMPARE(F_renshu->nextDue.interval(), 15000);
+        emit F_renshu->countdown.timeout();
         QCOMPARE(F_renshu->Label10->text(), QString("15"));
-        emit F_renshu->Timer1.timeout();
-        QCOMPARE(F_renshu->Timer1.interval(), 500);
+        emit F_renshu->nextDue.timeout();
+        QCOMPARE(F_renshu->nextDue.interval(), 500);
         QCOMPARE(F_renshu->Label10->text(), QString("空行"));
         QCOMPARE(QGuiApplication::clipboard()->text().size(), 30);
 
         orvo2e->stage->ShowOwnCaption("打った文");
-        emit F_renshu->Timer1.timeout();
-        QVERIFY(!F_renshu->Timer1.isRunning() && !F_renshu->Timer2.isRunning());
+        emit F_renshu->nextDue.timeout();
+        QVERIFY(!F_renshu->nextDue.isRunning() && !F_renshu->countdown.isRunning());
         QVERIFY(model().endsWith("終わり"));
         QVERIFY(F_renshu->RichEdit2->toPlainText().startsWith(QString(30, u'あ')));
         QVERIFY(F_renshu->RichEdit3->toPlainText().contains("打った文"));
@@ -72,10 +72,10 @@ private slots:
         F_renshu->Edit1->setText("三");
         F_renshu->Button3->click();
         QTRY_COMPARE(model(), QString("あいうえお"));
-        QCOMPARE(F_renshu->Timer1.interval(), 3000);
+        QCOMPARE(F_renshu->nextDue.interval(), 3000);
         Fgenkou_mae->Edit48->setText("9"); // there is no such line
         F_renshu->Button3->click();
-        QVERIFY(F_renshu->Timer1.isRunning() && roll().line() == 1);
+        QVERIFY(F_renshu->nextDue.isRunning() && roll().line() == 1);
     }
 
     void automaticEnterGivesWayToTheMeasurement()

@@ -28,7 +28,7 @@ QStringList logFiles()
 /// The timer has run out.
 void passTime()
 {
-    emit orvo2e->Timer5.timeout();
+    emit orvo2e->records->displayLog.nextCheck.timeout();
 }
 
 bool waitForFiles(int count)
@@ -206,9 +206,9 @@ private slots:
             box->setText(text);
             QCOMPARE(box->text(), kept);
         }
-        QVERIFY(orvo2e->Timer5.interval() > 0);
+        QVERIFY(orvo2e->records->displayLog.nextCheck.interval() > 0);
         orvo2e->Edit92->setText("0");
-        QVERIFY(!orvo2e->Timer5.isRunning());
+        QVERIFY(!orvo2e->records->displayLog.nextCheck.isRunning());
     }
 
     void otherFilesAreAskedAbout()

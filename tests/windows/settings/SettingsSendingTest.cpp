@@ -114,9 +114,9 @@ private slots:
         WholeProgram::addMember(2, "10.0.0.6", "PC6");
         pairUp();
         WholeProgram::hear(Service::Monitor, "$send$", "10.0.0.6");
-        QVERIFY(!Fsettei_soushin->Timer2.isRunning());
+        QVERIFY(!Fsettei_soushin->sendingPause.isRunning());
         WholeProgram::hear(Service::Monitor, "$send$");
-        QVERIFY(Fsettei_soushin->Timer2.isRunning());
+        QVERIFY(Fsettei_soushin->sendingPause.isRunning());
     }
 
     void theDisplayTakesThePartnersSize()

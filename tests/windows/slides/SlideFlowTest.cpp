@@ -44,12 +44,12 @@ private slots:
         QTRY_COMPARE(window.Label2->text(), "3");
         QTRY_VERIFY(program.messages().contains("次のページに時間指定がない。"));
         QCOMPARE(window.roll.pages()[2].spec, page("三", "00:59:00:000"));
-        QVERIFY(!window.Timer2.isRunning());
+        QVERIFY(!window.nextDue.isRunning());
 
         takeRoll({page("一", "1:30"), page("二", "00:00:00:100")});
         window.Button32->click();
         QVERIFY(program.messages().contains("時間指定がまちがっている。 :  1:30"));
-        QVERIFY(!window.Timer2.isRunning());
+        QVERIFY(!window.nextDue.isRunning());
     }
 
     void aLatePageIsCorrectedWhileItFlows()
@@ -66,19 +66,19 @@ private slots:
         const QString time = window.roll.page().spec.section(',', 13, 13);
         QVERIFY2(time >= "00:01:00:300" && time < "00:01:05", qPrintable(time));
         QVERIFY(window.RichEdit2->toPlainText().contains(time) && window.RichEdit3->lineOfCaret() == 2);
-        QVERIFY(window.Timer2.isRunning());
+        QVERIFY(window.nextDue.isRunning());
 
         const QTabBar &tabs = *window.PageControl1->tabBar();
         QTest::mouseClick(window.PageControl1->tabBar(), Qt::LeftButton, {},
                           tabs.tabRect(tabs.currentIndex()).center());
-        QVERIFY(window.Timer2.isRunning());
+        QVERIFY(window.nextDue.isRunning());
         window.PageControl1->setCurrentWidget(window.TabSheet1); // "作成・修正"
-        QVERIFY(!window.Timer2.isRunning());
+        QVERIFY(!window.nextDue.isRunning());
 
         window.Button32->click();
-        QVERIFY(window.Timer2.isRunning());
+        QVERIFY(window.nextDue.isRunning());
         F_slide_mae_qb->close();
-        QVERIFY(!window.Timer2.isRunning());
+        QVERIFY(!window.nextDue.isRunning());
     }
 
     void textsBecomeSlidesAndGoBack()
