@@ -8,6 +8,7 @@
 #include "text/Times.h"
 
 #include <QScrollBar>
+#include <QTextBlock>
 #include <QTime>
 
 TF_msg_box *F_msg_box = nullptr;
@@ -137,6 +138,7 @@ void TF_msg_box::showWithoutTakingKeys()
     QWidget *typing = QApplication::activeWindow();
     bringIntoView(*this); // its frame would reach onto a projector
     show();
+    showNewest(); // now that it has its size
     if (typing)
         typing->activateWindow(); // some desktops give a new window the keys all the same
 }
@@ -148,8 +150,12 @@ void TF_msg_box::empty()
     AttentionCounters.fill(0);
 }
 
+/// A notice that is longer than the window is read from its beginning.
 void TF_msg_box::showNewest()
 {
-    if (!CheckBox4->isChecked()) // "遡及時ｽｸﾛｰﾙ停止": whoever has scrolled back reads on undisturbed
-        RichEdit1->verticalScrollBar()->setValue(RichEdit1->verticalScrollBar()->maximum());
+    if (CheckBox4->isChecked() || latest.empty()) // "遡及時ｽｸﾛｰﾙ停止": whoever has scrolled back reads on
+        return;
+    RichEdit1->verticalScrollBar()->setValue(RichEdit1->verticalScrollBar()->maximum());
+    const QTextBlock time = RichEdit1->document()->findBlock(latest.front().place.anchor()).next();
+    RichEdit1->setTextCursor(QTextCursor(time.next())); // which the box scrolls into view
 }
