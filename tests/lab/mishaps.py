@@ -1,5 +1,6 @@
 """An afternoon on which everything goes wrong that can. The others go on and notice nothing but notices."""
 
+import signal
 import time
 
 from lab import shell
@@ -29,6 +30,17 @@ def run(lab):
     hall.use_all_functions()
     hall.on_page("保存", "Varnel終了時に自動保存する。")
     caption(one, one, two, hall)
+
+    # The display stands still for a moment, in which a line is taken back and another one sent.
+    hall.process.send_signal(signal.SIGSTOP)
+    caption(one, one, two)
+    one.type("まちがい\n")
+    one.press("F9")
+    one.press("Escape")
+    one.type("です\n")
+    lab.see("oneの1文目です◆", on=(one, two))
+    hall.process.send_signal(signal.SIGCONT)
+    lab.see("oneの1文目です◆", on=(hall,))
 
     # The display loses its cable for a minute.
     hall.pull_cable()

@@ -3,8 +3,11 @@
 #include <QDeadlineTimer>
 #include <QNetworkDatagram>
 #include <QNetworkInterface>
+#include <QTimer>
 #include <QVariant>
 
+#include <chrono>
+#include <optional>
 #include <utility>
 
 #ifdef Q_OS_LINUX
@@ -36,6 +39,22 @@ QList<QHostAddress> broadcastAddressesOf(const QHostAddress &address)
     return found;
 }
 
+/// When the datagram came that was looked at last. The system notes such times from the first question on.
+std::optional<std::chrono::nanoseconds> lastArrival([[maybe_unused]] const QUdpSocket &socket)
+{
+#ifdef Q_OS_LINUX
+    if (timespec time{}; ioctl(int(socket.socketDescriptor()), SIOCGSTAMPNS, &time) == 0)
+        return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+#endif
+    return std::nullopt;
+}
+
+/// The same for the first datagram that waits there.
+std::optional<std::chrono::nanoseconds> firstArrival(const QUdpSocket &socket)
+{
+    return socket.isValid() && socket.hasPendingDatagrams() ? lastArrival(socket) : std::nullopt;
+}
+
 } // namespace
 
 UdpService::UdpService(quint16 designPort, QObject *parent) : QObject(parent), design(designPort)
@@ -48,11 +67,13 @@ bool UdpService::open(const QHostAddress &address, quint16 port)
     close();
     if (!main.bind(address, port, QUdpSocket::DontShareAddress))
         return false;
+    lastArrival(main);
     for (const QHostAddress &broadcast : broadcastAddressesOf(address)) {
         auto ear = std::make_unique<QUdpSocket>();
         // Shared: every copy on this PC hears a broadcast.
         if (!ear->bind(broadcast, port, QUdpSocket::ShareAddress | QUdpSocket::ReuseAddressHint))
             continue;
+        lastArrival(*ear);
         connect(ear.get(), &QUdpSocket::readyRead, this, [this, socket = ear.get()] { read(*socket); });
         broadcastEars.push_back(std::move(ear));
     }
@@ -109,18 +130,51 @@ bool UdpService::sendToAllNetworks(quint16 port, const QByteArray &datagram)
     return sent;
 }
 
+void UdpService::keepInOrder(const std::vector<UdpService *> &services)
+{
+    for (UdpService *service : services)
+        service->fellows = services;
+}
+
 void UdpService::read(QUdpSocket &socket)
 {
     // A flood must not keep the program from everything else; the rest is read in the next turn.
     const QDeadlineTimer end(1);
     // The socket reports no further datagrams until it was read, however late or needless the call is: so it
     // is read once in any case, and with a size, without which it reads nothing when there is nothing.
+    bool wasRead = false;
     do {
+        const auto [service, next] = nextInOrder(socket);
+        wasRead |= next == &socket;
         const QNetworkDatagram datagram =
-            socket.receiveDatagram(std::max<qint64>(1, socket.pendingDatagramSize()));
+            next->receiveDatagram(std::max<qint64>(1, next->pendingDatagramSize()));
         if (datagram.isValid())
-            emit received(datagram.data(), datagram.senderAddress(), datagram.destinationAddress());
+            emit service->received(datagram.data(), datagram.senderAddress(), datagram.destinationAddress());
     } while (socket.hasPendingDatagrams() && !end.hasExpired());
+    if (!wasRead)
+        QTimer::singleShot(0, &socket, [this, &socket] {
+            if (socket.isValid())
+                read(socket);
+        });
+}
+
+/// The own socket, unless something has waited longer at another one.
+std::pair<UdpService *, QUdpSocket *> UdpService::nextInOrder(QUdpSocket &own)
+{
+    std::pair next(this, &own);
+    auto first = fellows.empty() ? std::nullopt : firstArrival(own);
+    const auto consider = [&](UdpService *service, QUdpSocket &socket) {
+        if (const auto arrival = firstArrival(socket); arrival && arrival < first) {
+            first = arrival;
+            next = {service, &socket};
+        }
+    };
+    for (UdpService *fellow : fellows) {
+        consider(fellow, fellow->main);
+        for (const auto &ear : fellow->broadcastEars)
+            consider(fellow, *ear);
+    }
+    return next;
 }
 
 SentDatagrams::SentDatagrams() : previous(std::exchange(keeper, this))

@@ -35,6 +35,9 @@ public:
     /// waits some seconds, and then has no room for what others are to get.
     bool isCrowded();
 
+    /// What waits at these services is received in the order in which it came, whichever port it came to.
+    static void keepInOrder(const std::vector<UdpService *> &services);
+
 signals:
     /// The destination is the address that the sender wrote to: an own one, or that of a whole network.
     void received(const QByteArray &datagram, const QHostAddress &sender,
@@ -43,11 +46,14 @@ signals:
 private:
     bool sendToAllNetworks(quint16 port, const QByteArray &datagram);
     void read(QUdpSocket &socket);
+    std::pair<UdpService *, QUdpSocket *> nextInOrder(QUdpSocket &own);
 
     quint16 design;
     bool busy = false;
     QUdpSocket main;
     std::vector<std::unique_ptr<QUdpSocket>> broadcastEars;
+    /// Those with which it keeps the order, itself among them.
+    std::vector<UdpService *> fellows;
 };
 
 /// While one exists, datagrams are kept here instead of being sent: tests hold one.

@@ -17,6 +17,14 @@ bool followsChannel(const ServiceRule &rule)
     return rule.channelRule != ChannelRule::Closes && rule.channelRule != ChannelRule::Untouched;
 }
 
+/// A PC that has stood still for a moment must not take a caption back before it has shown it.
+bool changesDisplay(const ServiceRule &rule)
+{
+    using enum Service;
+    return QList{Display, Undo, DisplayCorrection, Correction, Ruby, Slide, Karaoke, CharKaraoke}.contains(
+        rule.answersTo);
+}
+
 void reportTakenPorts(const QStringList &ports)
 {
     if (!ports.isEmpty())
@@ -74,9 +82,12 @@ QString sendFailureNotice(const QString &tag)
 
 Transport::Transport()
 {
+    std::vector<UdpService *> ofDisplay;
     for (const ServiceRule &rule : allServices()) {
         allowances.try_emplace(rule.service, allowancesOf(rule));
         UdpService &socket = sockets.try_emplace(rule.service, designPort(rule.service)).first->second;
+        if (changesDisplay(rule))
+            ofDisplay.push_back(&socket);
         connect(&socket, &UdpService::received, this,
                 [this, &rule](const QByteArray &datagram, const QHostAddress &sender,
                               const QHostAddress &destination) {
@@ -84,6 +95,7 @@ Transport::Transport()
                         arrive(rule, datagram, address, isBroadcastAddress(destination.toString()));
                 });
     }
+    UdpService::keepInOrder(ofDisplay);
     connect(&outbox, &Outbox::failed, this,
             [](const QString &tag) { AddMessageLog(sendFailureNotice(tag)); });
 }

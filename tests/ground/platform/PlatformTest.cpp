@@ -89,6 +89,29 @@ private slots:
         QVERIFY(fileInProgramFolder("logos\\stadt.jpg").endsWith("/Logos/Stadt.JPG"));
         QVERIFY(make("Logos/stadt.jpg"));
         QVERIFY(fileInProgramFolder("Logos\\stadt.jpg").endsWith("/Logos/stadt.jpg"));
+        QVERIFY(make("か\u3099く1〜2.mp4") && QFile::exists(fileInProgramFolder("がく1～2.mp4")));
+    }
+
+    void whatWaitsAtSeveralPortsKeepsItsOrder()
+    {
+        UdpService captions(0), commands(0);
+        QByteArray order;
+        for (UdpService *service : {&captions, &commands}) {
+            QVERIFY(service->open(QHostAddress::LocalHost, 0));
+            connect(service, &UdpService::received, this, [&order](const QByteArray &datagram) {
+                order += datagram;
+                QThread::msleep(2); // longer than one turn
+            });
+        }
+        UdpService::keepInOrder({&captions, &commands});
+        QTest::qWait(200); // the system begins to note times
+        for (const QByteArray sent : {"aBcdEFg", "HiJ"}) {
+            for (const char letter : sent)
+                captions.send(QHostAddress::LocalHost, (letter < 'a' ? commands : captions).port(),
+                              {1, letter});
+            QTRY_COMPARE(order, sent);
+            order.clear();
+        }
     }
 
     void datagramsComeFromTheServicesOwnPort()
