@@ -1,5 +1,7 @@
 #include "platform/ProgramFolder.h"
 
+#include "text/Cp932.h"
+
 #include <QCoreApplication>
 #include <QDir>
 #include <QFileInfo>
@@ -39,16 +41,22 @@ QString &chosenFolder()
     return folder;
 }
 
-/// Where names are written, "Logo.JPG" is often the same file as "logo.jpg".
-QString inAnyCase(const QString &name)
+/// Where names are written, "Logo.JPG" is often the same file as "logo.jpg". And slides hold a name as it
+/// travels: "～" for "〜", and one letter for "か" with a separate "゛".
+bool readAlike(const QString &file, const QString &name)
+{
+    return file.compare(name, Qt::CaseInsensitive) == 0 ||
+           asCp932(file.normalized(QString::NormalizationForm_C)).compare(name, Qt::CaseInsensitive) == 0;
+}
+
+QString inAnySpelling(const QString &name)
 {
     QString path;
     for (const QString &part : name.split(u'/')) {
         const QStringList present =
             QDir(ProgramFolder() + path).entryList(QDir::AllEntries | QDir::NoDotAndDotDot);
-        const auto same = std::find_if(present.begin(), present.end(), [&part](const QString &file) {
-            return file.compare(part, Qt::CaseInsensitive) == 0;
-        });
+        const auto same = std::find_if(present.begin(), present.end(),
+                                       [&part](const QString &file) { return readAlike(file, part); });
         path += u'/' + (present.contains(part) || same == present.end() ? part : *same);
     }
     return ProgramFolder() + path;
@@ -80,7 +88,7 @@ QString fileInProgramFolder(const QString &name)
     const QString home = QFileInfo(ProgramFolder()).canonicalFilePath();
     QFileInfo file(QDir::cleanPath(ProgramFolder() + wanted));
     if (!file.exists() && !wanted.startsWith(QStringLiteral("..")))
-        file.setFile(QDir::cleanPath(inAnyCase(wanted)));
+        file.setFile(QDir::cleanPath(inAnySpelling(wanted)));
     // A file that is yet to be written has no canonical path; its folder has.
     const QString real = file.exists() ? file.canonicalFilePath()
                                        : QFileInfo(file.path()).canonicalFilePath() + u'/' + file.fileName();

@@ -15,5 +15,5 @@ void setProgramFolder(const QString &folder);
 
 /// The whole path of a file whose name comes from a settings line, a text or another PC. Empty when
 /// the name leads out of the program folder: such a file counts as missing. Where no file has exactly
-/// that name, capitals and small letters are the same.
+/// that name, one that reads alike will do.
 QString fileInProgramFolder(const QString &name);

@@ -78,6 +78,7 @@ void SlideFilm::open(const QString &name)
         if (isBeingEdited())
             AddMessageLog(QStringLiteral("動画ファイルが見つかりません。\n"
                                          "動画ファイルは、Varnelと同じフォルダーにある必要があります。\n"
+                                         "ファイル名に「,」や「é」などの文字は使えません。\n"
                                          "この警告文が出るは、「作成・修正」ページだけです。\n"
                                          "表示の時は、動画ファイルが無くても単に表示しないだけです。"));
         return;
