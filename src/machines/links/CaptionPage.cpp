@@ -19,13 +19,13 @@ QString htmlOf(const QColor &colour)
     return colour.name().sliced(1).toUpper();
 }
 
-QString colourTag(const CaptionPageLook &look, char16_t code)
+QString colourTag(const CaptionPageStyle &style, char16_t code)
 {
     return QStringLiteral("<font color=\"#%1\">")
-        .arg(htmlOf(code == u'0' ? look.textColour : look.palette.at(code - u'1')));
+        .arg(htmlOf(code == u'0' ? style.textColour : style.palette.at(code - u'1')));
 }
 
-QString htmlOf(const QString &row, const CaptionPageLook &look, CodeState &codes)
+QString htmlOf(const QString &row, const CaptionPageStyle &style, CodeState &codes)
 {
     QString html;
     for (const CodedPiece &piece : readDisplayCodes(row, codes.pending)) {
@@ -33,10 +33,10 @@ QString htmlOf(const QString &row, const CaptionPageLook &look, CodeState &codes
         if (!code)
             html += htmlOf(piece.text.toString());
         else if (code >= u'0' && code <= u'8')
-            html += colourTag(look, code);
+            html += colourTag(style, code);
         else if (code == u'r' || code == u's')
             html += code == u'r' ? u'（' : u'）';
-        else if (!look.codes)
+        else if (!style.codes)
             html += u'`' + htmlOf(QString(QChar(code)));
     }
     return html;
@@ -44,21 +44,21 @@ QString htmlOf(const QString &row, const CaptionPageLook &look, CodeState &codes
 
 } // namespace
 
-QStringList captionPage(const CaptionPageLook &look, const QStringList &rows, CodeState codes)
+QStringList captionPage(const CaptionPageStyle &style, const QStringList &rows, CodeState codes)
 {
     QStringList page;
-    if (look.script.isEmpty())
+    if (style.script.isEmpty())
         page.append(QStringLiteral("<html><head><meta http-equiv=\"Refresh\" content=\"1\">"
                                    "<title>①Refreshリロード</title></head>"));
     else
-        page = QStringList(QStringLiteral("<html>")) + look.script.split(u'\n');
+        page = QStringList(QStringLiteral("<html>")) + style.script.split(u'\n');
     page.append(QStringLiteral("<body bgcolor=\"#%1\" text=\"#%2\">")
-                    .arg(htmlOf(look.background), htmlOf(look.textColour)));
-    page.append(QStringLiteral("<font size=%1>").arg(look.fontSize));
+                    .arg(htmlOf(style.background), htmlOf(style.textColour)));
+    page.append(QStringLiteral("<font size=%1>").arg(style.fontSize));
     page.append(messagePlace);
-    QString start = codes.colour == '0' ? QString() : colourTag(look, char16_t(codes.colour));
+    QString start = codes.colour == '0' ? QString() : colourTag(style, char16_t(codes.colour));
     for (const QString &row : rows)
-        page.append(std::exchange(start, {}) + htmlOf(row, look, codes) + QStringLiteral("<br>"));
+        page.append(std::exchange(start, {}) + htmlOf(row, style, codes) + QStringLiteral("<br>"));
     page.append(QStringLiteral("</font></body></html> "));
     return page;
 }

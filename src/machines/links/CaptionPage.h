@@ -11,7 +11,7 @@
 // message to one viewer.
 
 /// What the page takes over from the display.
-struct CaptionPageLook
+struct CaptionPageStyle
 {
     QString script;   ///< the head of a page that asks for the next one; empty: it loads itself again
     QString fontSize; ///< 1 to 7
@@ -22,7 +22,7 @@ struct CaptionPageLook
 };
 
 /// The rows as they stand on the display; the codes are in force where the first of them begins.
-QStringList captionPage(const CaptionPageLook &look, const QStringList &rows, CodeState codes);
+QStringList captionPage(const CaptionPageStyle &style, const QStringList &rows, CodeState codes);
 /// The page with the picture "sld_mae.jpg".
 QStringList picturePage();
 

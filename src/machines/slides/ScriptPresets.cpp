@@ -52,13 +52,13 @@ const TextSize *sizeOf(const QString &format, int TextSize::*points)
     return found == std::end(textSizes) ? nullptr : found;
 }
 
-bool showsReadings(const CaretFormats &formats)
+bool showsReadings(const ScriptFormats &formats)
 {
     const QString &ruby = formats.defaults.rubyLine;
     return field(ruby, LineX) != outOfSight && field(ruby, LineY) != outOfSight;
 }
 
-void placeReadings(CaretFormats &formats, int distance)
+void placeReadings(ScriptFormats &formats, int distance)
 {
     if (formats.joinsBelow)
         set(formats.defaults.rubyLine, {{LineX, QStringLiteral("o%1").arg(distance)}});
@@ -67,7 +67,7 @@ void placeReadings(CaretFormats &formats, int distance)
 }
 
 /// Columns begin at the right edge of the slide.
-void placeFirstColumn(CaretFormats &formats, const TextSize &size)
+void placeFirstColumn(ScriptFormats &formats, const TextSize &size)
 {
     bool isNumber = false;
     const int width = SlideFields<PageField>(formats.defaults.page)[WindowWidth].toInt(&isNumber);
@@ -78,9 +78,9 @@ void placeFirstColumn(CaretFormats &formats, const TextSize &size)
 
 } // namespace
 
-CaretFormats initialFormats()
+ScriptFormats initialFormats()
 {
-    CaretFormats formats;
+    ScriptFormats formats;
     formats.defaults = {.page = QStringLiteral(",clWhite,,0,0,640,480,,,"),
                         .firstLine = QStringLiteral(",20,20,36,clBlack,,,,,,ＭＳ Ｐゴシック"),
                         .addedLine = QStringLiteral(",20,r1.5,36,clBlack,c,c,,,,"),
@@ -92,7 +92,7 @@ CaretFormats initialFormats()
     return formats;
 }
 
-void setResolution(CaretFormats &formats, QSize screen)
+void setResolution(ScriptFormats &formats, QSize screen)
 {
     const SlideDefaults initial = initialFormats().defaults;
     SlideDefaults &defaults = formats.defaults;
@@ -105,23 +105,23 @@ void setResolution(CaretFormats &formats, QSize screen)
         {{WindowWidth, QString::number(screen.width())}, {WindowHeight, QString::number(screen.height())}});
 }
 
-void setBackground(CaretFormats &formats, const QString &colour)
+void setBackground(ScriptFormats &formats, const QString &colour)
 {
     set(formats.defaults.page, {{EraseMode, colour}});
 }
 
-void setTextColour(CaretFormats &formats, const QString &colour)
+void setTextColour(ScriptFormats &formats, const QString &colour)
 {
     for (QString *format : {&formats.defaults.firstLine, &formats.defaults.addedLine})
         set(*format, {{FontColor, colour}});
 }
 
-void setTextSize(CaretFormats &formats, int points)
+void setTextSize(ScriptFormats &formats, int points)
 {
     const TextSize &size = *std::find_if(std::begin(textSizes), std::end(textSizes) - 1,
                                          [points](const TextSize &each) { return each.points == points; });
     const QString text = QString::number(size.points);
-    for (CaretFormats::Symbol &symbol : formats.symbols)
+    for (ScriptFormats::Symbol &symbol : formats.symbols)
         symbol.fontSize = text;
     set(formats.defaults.rubyLine, {{FontSize, QString::number(size.ruby)}});
     for (QString *format : {&formats.defaults.firstLine, &formats.defaults.addedLine})
@@ -135,7 +135,7 @@ void setTextSize(CaretFormats &formats, int points)
         set(formats.defaults.firstLine, {{LineY, QString::number(size.rowEdge)}});
 }
 
-void setCaptionKind(CaretFormats &formats, CaptionKind kind)
+void setCaptionKind(ScriptFormats &formats, CaptionKind kind)
 {
     const bool readings = kind == CaptionKind::RowsWithReadings || kind == CaptionKind::ColumnsWithReadings;
     formats.joinsBelow = kind == CaptionKind::ColumnsWithReadings || kind == CaptionKind::Columns;
@@ -170,7 +170,7 @@ void setCaptionKind(CaretFormats &formats, CaptionKind kind)
         set(defaults.firstLine, {{LineY, QString::number(size->rowEdge)}});
 }
 
-void setPlace(CaretFormats &formats, QSize screen, QRect twelfths)
+void setPlace(ScriptFormats &formats, QSize screen, QRect twelfths)
 {
     const auto part = [](int twelfths, int pixels) { return QString::number(twelfths * pixels / 12); };
     set(formats.defaults.page, {{WindowLeft, part(twelfths.x(), screen.width())},

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "slides/CaretSlides.h"
+#include "slides/ScriptSlides.h"
 
 #include <QRect>
 
@@ -8,18 +8,18 @@
 // look says nothing about stays.
 
 /// Black text on white, in rows, with readings above it.
-CaretFormats initialFormats();
+ScriptFormats initialFormats();
 
 /// The slides fill a screen of that size, with their initial look.
-void setResolution(CaretFormats &formats, QSize screen);
-void setBackground(CaretFormats &formats, const QString &colour);
-void setTextColour(CaretFormats &formats, const QString &colour);
+void setResolution(ScriptFormats &formats, QSize screen);
+void setBackground(ScriptFormats &formats, const QString &colour);
+void setTextColour(ScriptFormats &formats, const QString &colour);
 /// 36, 48 or 60 points. Readings get half of it.
-void setTextSize(CaretFormats &formats, int points);
+void setTextSize(ScriptFormats &formats, int points);
 
 enum class CaptionKind { RowsWithReadings, Rows, ColumnsWithReadings, Columns };
 /// Readings that nobody wants are drawn where nobody sees them.
-void setCaptionKind(CaretFormats &formats, CaptionKind kind);
+void setCaptionKind(ScriptFormats &formats, CaptionKind kind);
 
 /// The display takes a part of the screen, which is given in twelfths.
-void setPlace(CaretFormats &formats, QSize screen, QRect twelfths);
+void setPlace(ScriptFormats &formats, QSize screen, QRect twelfths);

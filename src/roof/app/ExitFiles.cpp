@@ -13,7 +13,7 @@
 #include "records/Log_viewer1.h"
 #include "records/RecordOptions.h"
 #include "records/Rtf.h"
-#include "slides/FramePages.h"
+#include "slides/FrameRoll.h"
 #include "slides/ScriptFiles.h"
 #include "slides/Slide_editer.h"
 #include "slides/Slide_mae_qb.h"

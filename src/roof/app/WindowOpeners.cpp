@@ -21,7 +21,7 @@
 #include "prerolls/Temp_moni_qa.h"
 #include "records/Log_viewer1.h"
 #include "settings/Settei_soushin.h"
-#include "slides/FramePages.h"
+#include "slides/FrameRoll.h"
 #include "slides/Slide_editer.h"
 #include "slides/Slide_mae.h"
 #include "slides/Slide_mae_qb.h"

@@ -31,17 +31,17 @@ QString chosenScript()
     return script;
 }
 
-CaptionPageLook chosenLook()
+CaptionPageStyle chosenStyle()
 {
     const RowOptions row = displayOptions().row;
-    CaptionPageLook look;
-    look.script = chosenScript();
-    look.fontSize = orvo2e->Edit33->text();
-    look.textColour = row.textColour;
-    look.background = orvo2e->RichEdit2->palette().color(QPalette::Base);
-    look.palette = row.palette;
-    look.codes = row.codes;
-    return look;
+    CaptionPageStyle style;
+    style.script = chosenScript();
+    style.fontSize = orvo2e->Edit33->text();
+    style.textColour = row.textColour;
+    style.background = orvo2e->RichEdit2->palette().color(QPalette::Base);
+    style.palette = row.palette;
+    style.codes = row.codes;
+    return style;
 }
 
 /// The rows that the display shows when all captions have come in.
@@ -52,7 +52,7 @@ QStringList captionLines()
     QStringList rows;
     for (int row = first; row < text.rowCount(); ++row)
         rows.append(text.visibleRow(row));
-    return captionPage(chosenLook(), rows, text.codesAt(std::max(first, text.clearedRows())));
+    return captionPage(chosenStyle(), rows, text.codesAt(std::max(first, text.clearedRows())));
 }
 
 /// "画像にして送信(スライド前ロールなど)"; a slide can't be sent otherwise.

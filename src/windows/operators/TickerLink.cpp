@@ -75,10 +75,10 @@ TickerLink::TickerLink()
         {523, tick(window.CheckBox10), {u"戻った時に高さを初期値にする", u"戻った時に高さを初期値にしない"}},
         {524, tick(window.CheckBox14), {u"メインウィンドの下に表示", u"メインウィンドの下ではない"}},
     };
-    const Look look{.boxes = {window.Image2},
-                    .font = &Foshirase_qa->FontDialog1,
-                    .textColour = &Foshirase_qa->ColorDialog2,
-                    .background = &Foshirase_qa->ColorDialog1};
+    const StyledBoxes look{.boxes = {window.Image2},
+                           .font = &Foshirase_qa->FontDialog1,
+                           .textColour = &Foshirase_qa->ColorDialog2,
+                           .background = &Foshirase_qa->ColorDialog1};
     basics = {
         {506, tick(window.CheckBox1), {u"loopする", u"loopしない"}},
         {507, tick(window.CheckBox2), {u"前面表示する", u"前面表示しない"}},

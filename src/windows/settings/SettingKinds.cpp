@@ -56,59 +56,61 @@ Setting side(QWidget *window, int (QRect::*get)() const, void (*set)(QRect &, in
                            }));
 }
 
-Setting font(const Look &look, const std::function<QString(const QFont &)> &write,
+Setting font(const StyledBoxes &styled, const std::function<QString(const QFont &)> &write,
              const std::function<bool(QFont &, const QString &)> &read)
 {
     return {.write =
                 [=] {
                     return Setting::Value{
-                        write(look.boxes.isEmpty() ? look.font->font : look.boxes[0]->font())};
+                        write(styled.boxes.isEmpty() ? styled.font->font : styled.boxes[0]->font())};
                 },
             .read =
                 [=](const QString &value) {
                     bool isValue = true;
-                    for (QWidget *box : look.boxes) {
+                    for (QWidget *box : styled.boxes) {
                         QFont changed = box->font();
                         isValue = read(changed, value);
                         box->setFont(changed);
                     }
-                    if (look.font)
-                        isValue = read(look.font->font, value);
-                    if (look.then)
-                        look.then();
+                    if (styled.font)
+                        isValue = read(styled.font->font, value);
+                    if (styled.then)
+                        styled.then();
                     return isValue;
                 }};
 }
 
 /// Other bits of the style stay.
-Setting fontStyle(const Look &look, const QString &word, bool (QFont::*get)() const, void (QFont::*set)(bool))
+Setting fontStyle(const StyledBoxes &styled, const QString &word, bool (QFont::*get)() const,
+                  void (QFont::*set)(bool))
 {
     return font(
-        look, [=](const QFont &font) { return (font.*get)() ? word : u'!' + word; },
+        styled, [=](const QFont &font) { return (font.*get)() ? word : u'!' + word; },
         [=](QFont &font, const QString &value) {
             (font.*set)(value == word);
             return true;
         });
 }
 
-Setting lookColour(const Look &look, ColorDialog *dialog, QPalette::ColorRole role, int desktopNumber)
+Setting boxColour(const StyledBoxes &styled, ColorDialog *dialog, QPalette::ColorRole role, int desktopNumber)
 {
     const auto get = [=] {
-        if (!look.boxes.isEmpty())
-            return look.boxes[0]->palette().color(role);
-        return dialog ? dialog->color : look.font->color;
+        if (!styled.boxes.isEmpty())
+            return styled.boxes[0]->palette().color(role);
+        return dialog ? dialog->color : styled.font->color;
     };
     const auto set = [=](const QColor &colour) {
-        for (QWidget *box : look.boxes)
+        for (QWidget *box : styled.boxes)
             setColour(box, role, colour);
         if (dialog)
             dialog->color = colour;
-        if (look.font && role == QPalette::Text)
-            look.font->color = colour;
-        if (look.then)
-            look.then();
+        if (styled.font && role == QPalette::Text)
+            styled.font->color = colour;
+        if (styled.then)
+            styled.then();
     };
-    const bool isChosen = look.boxes.isEmpty() || look.boxes[0]->palette().isBrushSet(QPalette::Active, role);
+    const bool isChosen =
+        styled.boxes.isEmpty() || styled.boxes[0]->palette().isBrushSet(QPalette::Active, role);
     return colour(get, set, isChosen ? numberFromColour(get()) : desktopNumber);
 }
 
@@ -275,20 +277,20 @@ Setting colour(ColorDialog &dialog)
                   [&dialog](const QColor &chosen) { dialog.color = chosen; }, numberFromColour(dialog.color));
 }
 
-Setting fontName(const Look &look)
+Setting fontName(const StyledBoxes &styled)
 {
     return font(
-        look, [](const QFont &font) { return font.family(); },
+        styled, [](const QFont &font) { return font.family(); },
         [](QFont &font, const QString &name) {
             font.setFamily(name);
             return true;
         });
 }
 
-Setting fontSize(const Look &look)
+Setting fontSize(const StyledBoxes &styled)
 {
     return font(
-        look, [](const QFont &font) { return QString::number(pointsOf(font)); },
+        styled, [](const QFont &font) { return QString::number(pointsOf(font)); },
         [](QFont &font, const QString &value) {
             const std::optional<int> points = wholeNumber(value);
             if (points)
@@ -297,27 +299,27 @@ Setting fontSize(const Look &look)
         });
 }
 
-Setting bold(const Look &look)
+Setting bold(const StyledBoxes &styled)
 {
-    return fontStyle(look, QStringLiteral("fsbold"), &QFont::bold, &QFont::setBold);
+    return fontStyle(styled, QStringLiteral("fsbold"), &QFont::bold, &QFont::setBold);
 }
 
-Setting italic(const Look &look)
+Setting italic(const StyledBoxes &styled)
 {
-    return fontStyle(look, QStringLiteral("fsItalic"), &QFont::italic, &QFont::setItalic);
+    return fontStyle(styled, QStringLiteral("fsItalic"), &QFont::italic, &QFont::setItalic);
 }
 
-Setting underlined(const Look &look)
+Setting underlined(const StyledBoxes &styled)
 {
-    return fontStyle(look, QStringLiteral("fsUnderline"), &QFont::underline, &QFont::setUnderline);
+    return fontStyle(styled, QStringLiteral("fsUnderline"), &QFont::underline, &QFont::setUnderline);
 }
 
-Setting textColour(const Look &look)
+Setting textColour(const StyledBoxes &styled)
 {
-    return lookColour(look, look.textColour, QPalette::Text, windowTextNumber);
+    return boxColour(styled, styled.textColour, QPalette::Text, windowTextNumber);
 }
 
-Setting background(const Look &look)
+Setting background(const StyledBoxes &styled)
 {
-    return lookColour(look, look.background, QPalette::Base, windowColourNumber);
+    return boxColour(styled, styled.background, QPalette::Base, windowColourNumber);
 }

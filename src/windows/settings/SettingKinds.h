@@ -80,7 +80,7 @@ Setting colour(const std::function<QColor()> &get, const std::function<void(cons
                int number);
 
 /// Boxes that look alike, and the dialogs that keep what was chosen for them.
-struct Look
+struct StyledBoxes
 {
     QList<QWidget *> boxes = {};
     FontDialog *font = nullptr;
@@ -90,10 +90,10 @@ struct Look
     std::function<void()> then = {};
 };
 
-Setting fontName(const Look &look);
-Setting fontSize(const Look &look);
-Setting bold(const Look &look);
-Setting italic(const Look &look);
-Setting underlined(const Look &look);
-Setting textColour(const Look &look);
-Setting background(const Look &look);
+Setting fontName(const StyledBoxes &styled);
+Setting fontSize(const StyledBoxes &styled);
+Setting bold(const StyledBoxes &styled);
+Setting italic(const StyledBoxes &styled);
+Setting underlined(const StyledBoxes &styled);
+Setting textColour(const StyledBoxes &styled);
+Setting background(const StyledBoxes &styled);

@@ -30,62 +30,64 @@
 
 std::vector<SettingsEntry> settingsTable()
 {
-    const Look display{.boxes = {orvo2e->RichEdit2},
-                       .font = &orvo2e->FontDialog1,
-                       .textColour = &orvo2e->ColorDialog7,
-                       .background = &orvo2e->ColorDialog1,
-                       .then = [] {
-                           const QPalette &colours = orvo2e->RichEdit2->palette();
-                           orvo2e->stage->setColours(colours.color(QPalette::Text),
-                                                     colours.color(QPalette::Base));
-                       }};
-    const Look inputBoxes{.boxes = {orvo2e->RichEdit1, Fsub_input_qa->RichEdit1, Fsub_input_qa->Memo1},
-                          .font = &orvo2e->FontDialog2,
-                          .textColour = &orvo2e->ColorDialog9,
-                          .background = &orvo2e->ColorDialog2};
-    const Look monitorLine{.boxes = {orvo2e->RichEdit27, orvo2e->RichEdit11}};
-    const Look memberMonitor{.boxes = {Fmoni8_qa->RichEdit1},
-                             .font = &Fmoni8_qa->FontDialog1,
-                             .background = &Fmoni8_qa->ColorDialog1,
-                             .then = [] {
-                                 Fmoni8_qa->LayoutMonitorRows();
-                                 Fmoni8_qa->ApplyMonitorColour();
-                             }};
-    const Look contacts{.boxes = {Frenraku_qa->RichEdit1, Frenraku_qa->RichEdit2},
-                        .font = &Frenraku_qa->FontDialog1,
-                        .background = &Frenraku_qa->ColorDialog2};
-    const Look memo{.boxes = {Ffkey_memo_qa->Edit45}, .font = &Ffkey_memo_qa->FontDialog1, .then = [] {
-                        Ffkey_memo_qa->LayoutFkeyMemo();
-                    }};
-    const Look ticker{.boxes = {Foshirase_qa->Image2},
-                      .font = &Foshirase_qa->FontDialog1,
-                      .textColour = &Foshirase_qa->ColorDialog2,
-                      .background = &Foshirase_qa->ColorDialog1};
-    const Look templates{.boxes = {Ftemp_mae_qa->RichEdit1, Ftemp_mae_qa->RichEdit2, Ftemp_mae_qa->RichEdit3},
-                         .font = &Ftemp_mae_qa->FontDialog1,
-                         .background = &Ftemp_mae_qa->ColorDialog1};
-    const Look templateMonitor{
+    const StyledBoxes display{.boxes = {orvo2e->RichEdit2},
+                              .font = &orvo2e->FontDialog1,
+                              .textColour = &orvo2e->ColorDialog7,
+                              .background = &orvo2e->ColorDialog1,
+                              .then = [] {
+                                  const QPalette &colours = orvo2e->RichEdit2->palette();
+                                  orvo2e->stage->setColours(colours.color(QPalette::Text),
+                                                            colours.color(QPalette::Base));
+                              }};
+    const StyledBoxes inputBoxes{.boxes = {orvo2e->RichEdit1, Fsub_input_qa->RichEdit1, Fsub_input_qa->Memo1},
+                                 .font = &orvo2e->FontDialog2,
+                                 .textColour = &orvo2e->ColorDialog9,
+                                 .background = &orvo2e->ColorDialog2};
+    const StyledBoxes monitorLine{.boxes = {orvo2e->RichEdit27, orvo2e->RichEdit11}};
+    const StyledBoxes memberMonitor{.boxes = {Fmoni8_qa->RichEdit1},
+                                    .font = &Fmoni8_qa->FontDialog1,
+                                    .background = &Fmoni8_qa->ColorDialog1,
+                                    .then = [] {
+                                        Fmoni8_qa->LayoutMonitorRows();
+                                        Fmoni8_qa->ApplyMonitorColour();
+                                    }};
+    const StyledBoxes contacts{.boxes = {Frenraku_qa->RichEdit1, Frenraku_qa->RichEdit2},
+                               .font = &Frenraku_qa->FontDialog1,
+                               .background = &Frenraku_qa->ColorDialog2};
+    const StyledBoxes memo{.boxes = {Ffkey_memo_qa->Edit45}, .font = &Ffkey_memo_qa->FontDialog1, .then = [] {
+                               Ffkey_memo_qa->LayoutFkeyMemo();
+                           }};
+    const StyledBoxes ticker{.boxes = {Foshirase_qa->Image2},
+                             .font = &Foshirase_qa->FontDialog1,
+                             .textColour = &Foshirase_qa->ColorDialog2,
+                             .background = &Foshirase_qa->ColorDialog1};
+    const StyledBoxes templates{
+        .boxes = {Ftemp_mae_qa->RichEdit1, Ftemp_mae_qa->RichEdit2, Ftemp_mae_qa->RichEdit3},
+        .font = &Ftemp_mae_qa->FontDialog1,
+        .background = &Ftemp_mae_qa->ColorDialog1};
+    const StyledBoxes templateMonitor{
         .boxes = {Ftemp_moni_qa->RichEdit1, Ftemp_moni_qa->RichEdit2, Ftemp_moni_qa->RichEdit3},
         .font = &Ftemp_moni_qa->FontDialog1,
         .background = &Ftemp_moni_qa->ColorDialog1};
-    const Look manuscripts{.boxes = {Fgenkou_mae->Memo6, Fgenkou_mae->Memo5, Fgenkou_mae->RichEdit9,
-                                     Fgenkou_mae->Memo4, Fgenkou_mae->Memo3, Fgenkou_mae->RichEdit12,
-                                     Fgenkou_mae->Memo2, Fgenkou_mae->RichEdit15, Fgenkou_mae->Memo1},
-                           .font = &Fgenkou_mae->FontDialog1,
-                           .background = &Fgenkou_mae->ColorDialog1};
-    const Look palette{.boxes = {Fkakunin->RichEdit1, Fkakunin->RichEdit2, Fkakunin->RichEdit3,
-                                 Fkakunin->RichEdit4, Fkakunin->RichEdit5, Fkakunin->RichEdit6},
-                       .font = &Fkakunin->FontDialog1,
-                       .background = &Fkakunin->ColorDialog1};
-    Look bothPalettes = palette;
+    const StyledBoxes manuscripts{.boxes = {Fgenkou_mae->Memo6, Fgenkou_mae->Memo5, Fgenkou_mae->RichEdit9,
+                                            Fgenkou_mae->Memo4, Fgenkou_mae->Memo3, Fgenkou_mae->RichEdit12,
+                                            Fgenkou_mae->Memo2, Fgenkou_mae->RichEdit15, Fgenkou_mae->Memo1},
+                                  .font = &Fgenkou_mae->FontDialog1,
+                                  .background = &Fgenkou_mae->ColorDialog1};
+    const StyledBoxes palette{.boxes = {Fkakunin->RichEdit1, Fkakunin->RichEdit2, Fkakunin->RichEdit3,
+                                        Fkakunin->RichEdit4, Fkakunin->RichEdit5, Fkakunin->RichEdit6},
+                              .font = &Fkakunin->FontDialog1,
+                              .background = &Fkakunin->ColorDialog1};
+    StyledBoxes bothPalettes = palette;
     bothPalettes.boxes += Fshusei_moni->RichEdit1;
-    const Look paletteMonitor{.boxes = {Fshusei_moni->RichEdit1}};
-    const Look slideRolls{.boxes = {F_slide_mae->RichEdit3, F_slide_mae->RichEdit4, F_slide_mae->RichEdit7},
-                          .font = &F_slide_mae->FontDialog1};
-    const Look note{.boxes = {Flog_viewer1->RichEdit8}};
-    const Look messages{.boxes = {F_msg_box->RichEdit1},
-                        .font = &F_msg_box->FontDialog1,
-                        .background = &F_msg_box->ColorDialog1};
+    const StyledBoxes paletteMonitor{.boxes = {Fshusei_moni->RichEdit1}};
+    const StyledBoxes slideRolls{
+        .boxes = {F_slide_mae->RichEdit3, F_slide_mae->RichEdit4, F_slide_mae->RichEdit7},
+        .font = &F_slide_mae->FontDialog1};
+    const StyledBoxes note{.boxes = {Flog_viewer1->RichEdit8}};
+    const StyledBoxes messages{.boxes = {F_msg_box->RichEdit1},
+                               .font = &F_msg_box->FontDialog1,
+                               .background = &F_msg_box->ColorDialog1};
 
     // clang-format off
     return {

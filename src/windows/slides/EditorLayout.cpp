@@ -34,7 +34,7 @@ EditorLayout::EditorLayout()
     look.setFont(w.FontDialog1.font);
     followLook();
 
-    const Look textLook{.boxes = texts, .font = &w.FontDialog1, .background = &w.ColorDialog1};
+    const StyledBoxes textLook{.boxes = texts, .font = &w.FontDialog1, .background = &w.ColorDialog1};
     entries = {
         {0, height(&w), {u"ウィンドウの高さ"}},
         {1, width(&w), {u"メインウィンドの幅"}},

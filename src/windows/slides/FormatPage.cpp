@@ -49,7 +49,7 @@ std::array<SymbolControls, symbolCount> symbolControls()
              {w.Label127, w.Button84, w.Edit64}}};
 }
 
-void showSymbol(const SymbolControls &controls, const CaretFormats::Symbol &symbol)
+void showSymbol(const SymbolControls &controls, const ScriptFormats::Symbol &symbol)
 {
     controls.colour->setText(symbol.colour);
     showInColour(controls.colour, colourFromNumber(symbol.colour.toInt()));
@@ -61,7 +61,7 @@ void showSymbol(const SymbolControls &controls, const CaretFormats::Symbol &symb
 FormatPage::FormatPage(EditorDisplay &display)
     : display(display),
       boxes(*F_slide_editer),
-      panel(*F_slide_editer->lineLook, *F_slide_editer->pageLook, F_slide_editer->Label53)
+      panel(*F_slide_editer->lineChoices, *F_slide_editer->pageChoices, F_slide_editer->Label53)
 {
     setFormats(initialFormats());
     followLooks();
@@ -89,17 +89,19 @@ void FormatPage::followLooks()
 {
     const TF_slide_editer &w = *F_slide_editer;
     const auto resolution = [](int width, int height) {
-        return [=](CaretFormats &formats) { setResolution(formats, {width, height}); };
+        return [=](ScriptFormats &formats) { setResolution(formats, {width, height}); };
     };
     const auto kind = [](CaptionKind kind) {
-        return [=](CaretFormats &formats) { setCaptionKind(formats, kind); };
+        return [=](ScriptFormats &formats) { setCaptionKind(formats, kind); };
     };
-    const auto size = [](int points) { return [=](CaretFormats &formats) { setTextSize(formats, points); }; };
+    const auto size = [](int points) {
+        return [=](ScriptFormats &formats) { setTextSize(formats, points); };
+    };
     const auto background = [](const QString &colour) {
-        return [=](CaretFormats &formats) { setBackground(formats, colour); };
+        return [=](ScriptFormats &formats) { setBackground(formats, colour); };
     };
     const auto text = [](const QString &colour) {
-        return [=](CaretFormats &formats) { setTextColour(formats, colour); };
+        return [=](ScriptFormats &formats) { setTextColour(formats, colour); };
     };
     groups = {{1901,
                "表示機の解像度",
@@ -155,7 +157,7 @@ void FormatPage::followPlaces()
     };
     for (const auto &[button, place] : places) {
         connect(button, &QPushButton::clicked, this, [this, place = place] {
-            change([this, place](CaretFormats &formats) { setPlace(formats, screenSize(), place); });
+            change([this, place](ScriptFormats &formats) { setPlace(formats, screenSize(), place); });
         });
     }
 }
@@ -192,7 +194,7 @@ void FormatPage::followFinishedSlides()
     connect(window.Button54, &QPushButton::clicked, this, [this] { // "今の頁の書式を読み込む"
         if (finished.isEmpty())
             return AddMessageLog(QStringLiteral("前ロールが読み込まれていません。"));
-        change([this](CaretFormats &formats) { takeFormats(finished.page(), formats.defaults); });
+        change([this](ScriptFormats &formats) { takeFormats(finished.page(), formats.defaults); });
         AddMessageLog(QStringLiteral(
             "今表示しているページの書式設定を読み込みます。\n\n"
             "１）「ページ全体書式」は「ページ全体」ページの設定をコピーします。\n"
@@ -213,9 +215,9 @@ void FormatPage::followFinishedSlides()
     });
 }
 
-CaretFormats FormatPage::formats() const
+ScriptFormats FormatPage::formats() const
 {
-    CaretFormats formats;
+    ScriptFormats formats;
     formats.defaults = boxes.defaults();
     const auto controls = symbolControls();
     for (int i = 0; i < symbolCount; ++i)
@@ -225,7 +227,7 @@ CaretFormats FormatPage::formats() const
     return formats;
 }
 
-void FormatPage::setFormats(const CaretFormats &formats)
+void FormatPage::setFormats(const ScriptFormats &formats)
 {
     boxes.show(formats.defaults);
     const auto controls = symbolControls();
@@ -234,9 +236,9 @@ void FormatPage::setFormats(const CaretFormats &formats)
     joinsBelow = formats.joinsBelow;
 }
 
-void FormatPage::change(const std::function<void(CaretFormats &)> &change)
+void FormatPage::change(const std::function<void(ScriptFormats &)> &change)
 {
-    CaretFormats changed = formats();
+    ScriptFormats changed = formats();
     change(changed);
     setFormats(changed);
     showSample();
@@ -244,7 +246,7 @@ void FormatPage::change(const std::function<void(CaretFormats &)> &change)
 
 void FormatPage::reset()
 {
-    CaretFormats initial = initialFormats();
+    ScriptFormats initial = initialFormats();
     const SlideDefaults present = boxes.defaults();
     initial.defaults.numbersTitles = present.numbersTitles;
     initial.defaults.pageMark = present.pageMark;
@@ -325,7 +327,7 @@ void FormatPage::load()
     if (!lines)
         return AddMessageLog(QStringLiteral("読み込めませんでした。\n") + path);
     reset();
-    CaretFormats read = formats();
+    ScriptFormats read = formats();
     SlideDefaults defaults = read.defaults;
     if (!readDefaults(*lines, defaults, [&](const OtherLine &line) { this->read(line, read); }))
         AddMessageLog(QStringLiteral("番号が読めない設定行があるので、そこまでを読み込みました。\n") + path);
@@ -337,7 +339,7 @@ void FormatPage::load()
     showSample();
 }
 
-void FormatPage::read(const OtherLine &line, CaretFormats &formats) const
+void FormatPage::read(const OtherLine &line, ScriptFormats &formats) const
 {
     const int number = line.isSetting() ? line.number.toInt() : 0;
     bool isNumber = false;
@@ -359,7 +361,7 @@ void FormatPage::save()
     const QString path = fileToSave(F_slide_editer, fileName, formatFiles);
     if (path.isEmpty())
         return;
-    const CaretFormats formats = this->formats();
+    const ScriptFormats formats = this->formats();
     QStringList looks;
     for (const LookGroup &group : groups) {
         for (int i = 0; i < int(group.looks.size()); ++i) {
@@ -372,13 +374,13 @@ void FormatPage::save()
     looks.append(defaultsSeparator);
 
     QStringList others;
-    const auto addSymbols = [&](int number, QString CaretFormats::Symbol::*value, const QString &what) {
+    const auto addSymbols = [&](int number, QString ScriptFormats::Symbol::*value, const QString &what) {
         for (int i = 0; i < symbolCount; ++i)
             others.append(settingLine(number + i, formats.symbols[i].*value,
                                       QStringLiteral("［書式記号］%1%2 ").arg(i + 1).arg(what)));
     };
-    addSymbols(symbolColours, &CaretFormats::Symbol::colour, QStringLiteral("色"));
-    addSymbols(symbolSizes, &CaretFormats::Symbol::fontSize, QStringLiteral("フォント大きさ"));
+    addSymbols(symbolColours, &ScriptFormats::Symbol::colour, QStringLiteral("色"));
+    addSymbols(symbolSizes, &ScriptFormats::Symbol::fontSize, QStringLiteral("フォント大きさ"));
     others << defaultsSeparator
            << (formats.joinsBelow ? settingLine(joinsNumber, QStringLiteral("false"),
                                                 QStringLiteral("「行継続の方向」縦書き"))

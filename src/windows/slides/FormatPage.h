@@ -1,8 +1,8 @@
 #pragma once
 
-#include "slides/CaretSlides.h"
 #include "slides/DefaultBoxes.h"
 #include "slides/FormatPanel.h"
+#include "slides/ScriptSlides.h"
 #include "slides/SlideRoll.h"
 
 class EditorDisplay;
@@ -16,7 +16,7 @@ class FormatPage : public QObject
 public:
     explicit FormatPage(EditorDisplay &display);
 
-    CaretFormats formats() const;
+    ScriptFormats formats() const;
     void showSample();
 
 private:
@@ -25,7 +25,7 @@ private:
     {
         QRadioButton *button;
         QString comment;
-        std::function<void(CaretFormats &)> apply;
+        std::function<void(ScriptFormats &)> apply;
     };
     struct LookGroup
     {
@@ -39,8 +39,8 @@ private:
     void followSymbols();
     void followFinishedSlides();
 
-    void setFormats(const CaretFormats &formats);
-    void change(const std::function<void(CaretFormats &)> &change);
+    void setFormats(const ScriptFormats &formats);
+    void change(const std::function<void(ScriptFormats &)> &change);
     void reset();
     static void uncheck(const LookGroup &group);
     QSize screenSize() const;
@@ -51,7 +51,7 @@ private:
 
     void load();
     void save();
-    void read(const OtherLine &line, CaretFormats &formats) const;
+    void read(const OtherLine &line, ScriptFormats &formats) const;
 
     EditorDisplay &display;
     DefaultBoxes boxes;

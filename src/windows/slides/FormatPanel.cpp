@@ -5,7 +5,7 @@
 #include "controls/NumberBoxes.h"
 #include "controls/UpDown.h"
 #include "options/MessageLog.h"
-#include "slides/SlideLooks.h"
+#include "slides/FormatChoices.h"
 #include "slides/TextPages.h"
 #include "stage/PictureFiles.h"
 #include "text/Colours.h"
@@ -35,7 +35,7 @@ QString fieldText(bool ofPage, int field, QString text)
 
 } // namespace
 
-FormatPanel::FormatPanel(const LineLook &line, const PageLook &page, QLabel *pauseNotice)
+FormatPanel::FormatPanel(const LineChoices &line, const PageChoices &page, QLabel *pauseNotice)
     : pauseNotices{pauseNotice}
 {
     using enum PageField;

@@ -12,8 +12,8 @@ class QAbstractButton;
 class QLabel;
 class QLineEdit;
 class QPushButton;
-class LineLook;
-class PageLook;
+class LineChoices;
+class PageChoices;
 class UpDown;
 
 /// The controls that give a page and one of its lines their look, the same in both slide windows. Whatever
@@ -24,7 +24,7 @@ class FormatPanel : public QObject
 
 public:
     /// The notice says that nothing else of a page takes effect.
-    FormatPanel(const LineLook &line, const PageLook &page, QLabel *pauseNotice);
+    FormatPanel(const LineChoices &line, const PageChoices &page, QLabel *pauseNotice);
 
     /// Shows the page and its line of that number, from 0; the last one when there is none.
     virtual void show(const SlidePage &page, int line = 0);

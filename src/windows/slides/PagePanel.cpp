@@ -17,7 +17,7 @@ const FileKind films{QStringLiteral("動画"), QStringLiteral("*.avi *.wmv *.mpg
 
 } // namespace
 
-PagePanel::PagePanel(TF_slide_mae_qb &w) : FormatPanel(*w.lineLook, *w.pageLook, w.Label53), window(w)
+PagePanel::PagePanel(TF_slide_mae_qb &w) : FormatPanel(*w.lineChoices, *w.pageChoices, w.Label53), window(w)
 {
     using enum PageField;
     pauseNotices.insert(pauseNotices.end(), {w.Label54, w.Label55});

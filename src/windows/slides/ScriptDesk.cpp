@@ -92,12 +92,12 @@ void ScriptDesk::followButtons()
     connect(window.Button87, &QPushButton::clicked, this, [this] { // "次に頁挿入"
         if (!isLoaded || endsFlow())
             return;
-        change(&CaretText::insertPage);
+        change(&ScriptText::insertPage);
         frame().setFocus();
     });
     const std::pair<const QPushButton *, Change> changes[] = {
-        {window.Button74, &CaretText::removePage}, // "ページ消去"
-        {window.Button100, &CaretText::joinPage},  // "ページ結合"
+        {window.Button74, &ScriptText::removePage}, // "ページ消去"
+        {window.Button100, &ScriptText::joinPage},  // "ページ結合"
     };
     for (const auto &[button, change] : changes) {
         connect(button, &QPushButton::clicked, this, [this, change = change] {
@@ -117,7 +117,7 @@ void ScriptDesk::followButtons()
         if (endsFlow())
             return;
         isLoaded = true;
-        change([](CaretText &text) { text.setText({}); });
+        change([](ScriptText &text) { text.setText({}); });
         frame().setFocus();
     });
     connect(window.Button11, &QPushButton::clicked, this, [this] { // "目次更新"
@@ -138,7 +138,7 @@ bool ScriptDesk::hasScript() const
 void ScriptDesk::open(const QStringList &lines)
 {
     isLoaded = true;
-    change([&lines](CaretText &text) { text.setText(lines); });
+    change([&lines](ScriptText &text) { text.setText(lines); });
     contents().setFocus();
 }
 
@@ -183,7 +183,7 @@ void ScriptDesk::paste()
         return;
     if (copied.isEmpty())
         return AddMessageLog(QStringLiteral("ページをコピーしてから貼り付けてください。"));
-    change([this](CaretText &text) { text.paste(copied); });
+    change([this](ScriptText &text) { text.paste(copied); });
 }
 
 void ScriptDesk::undo()
@@ -198,13 +198,13 @@ void ScriptDesk::undo()
         text.setLines(frame().lines());
         text.undo();
     }
-    change(&CaretText::undo);
+    change(&ScriptText::undo);
 }
 
 void ScriptDesk::redo()
 {
     if (!endsFlow())
-        change(&CaretText::redo);
+        change(&ScriptText::redo);
 }
 
 void ScriptDesk::takeTyped()
@@ -237,7 +237,7 @@ bool ScriptDesk::endSeparator()
     if (!rest.startsWith(u',') || !ParseScheduleTime(rest.sliced(1)))
         return rest.isEmpty();
     typed.removeSelectedText();
-    change([&rest](CaretText &text) { text.setTime(text.pages().current(), rest.sliced(1)); });
+    change([&rest](ScriptText &text) { text.setTime(text.pages().current(), rest.sliced(1)); });
     return true;
 }
 

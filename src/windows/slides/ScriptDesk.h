@@ -1,6 +1,6 @@
 #pragma once
 
-#include "slides/CaretSlides.h"
+#include "slides/ScriptSlides.h"
 
 #include <QObject>
 
@@ -16,12 +16,12 @@ class ScriptDesk : public QObject
 public:
     ScriptDesk(EditorDisplay &display, const FormatPage &formats);
 
-    const CaretText &script() const { return text; }
+    const ScriptText &script() const { return text; }
     /// A text was loaded or begun. If not, the operator is told.
     bool hasScript() const;
     void open(const QStringList &lines);
 
-    using Change = std::function<void(CaretText &)>;
+    using Change = std::function<void(ScriptText &)>;
     /// Carries it out and shows what has become of the script.
     void change(const Change &change);
     void goTo(int page);
@@ -49,7 +49,7 @@ private:
 
     EditorDisplay &display;
     const FormatPage &formats;
-    CaretText text;
+    ScriptText text;
     QList<SlidePage> copied;
     bool isLoaded = false;
     bool isShowing = false;

@@ -126,7 +126,7 @@ void ScriptTimes::setTime(const QString &time)
     F_slide_editer->Edit31->setModified(false);
     if (!time.isEmpty() && !ParseScheduleTime(time))
         return AddMessageLog(wrongTime + time);
-    desk.change([&time](CaretText &script) { script.setTime(script.pages().current(), time); });
+    desk.change([&time](ScriptText &script) { script.setTime(script.pages().current(), time); });
 }
 
 void ScriptTimes::start()
@@ -170,7 +170,7 @@ bool ScriptTimes::writeTime()
         showState();
         return false;
     }
-    desk.change([time = flow.timeOfNow()](CaretText &script) {
+    desk.change([time = flow.timeOfNow()](ScriptText &script) {
         const int next = script.pages().current() + 1;
         script.setTime(next, time);
         script.goTo(next);

@@ -6,7 +6,7 @@
 #include "slides/FrameBackground.h"
 #include "slides/FrameFormat.h"
 #include "slides/FrameMouse.h"
-#include "slides/FramePages.h"
+#include "slides/FrameRoll.h"
 #include "slides/FrameRouting.h"
 #include "slides/SlideDisplay.h"
 #include "slides/SlideLink.h"
@@ -53,7 +53,7 @@ TFtabletennis1::~TFtabletennis1() = default;
 void TFtabletennis1::begin()
 {
     frames = std::make_unique<FrameBoxes>();
-    pages = std::make_unique<FramePages>(*frames);
+    pages = std::make_unique<FrameRoll>(*frames);
     routing = std::make_unique<FrameRouting>(*frames);
     mouse = std::make_unique<FrameMouse>(*frames);
     connect(mouse.get(), &FrameMouse::chosen, routing.get(), &FrameRouting::choose);

@@ -6,7 +6,7 @@
 
 class FrameBoxes;
 class FrameMouse;
-class FramePages;
+class FrameRoll;
 class FrameRouting;
 
 /// The pre-roll of fixed-layout slides: tables of results, prepared or filled by the captions.
@@ -20,7 +20,7 @@ public:
     void begin();
 
     std::unique_ptr<FrameBoxes> frames;
-    std::unique_ptr<FramePages> pages;
+    std::unique_ptr<FrameRoll> pages;
     std::unique_ptr<FrameRouting> routing;
 
 private:

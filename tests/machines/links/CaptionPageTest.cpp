@@ -12,15 +12,15 @@ class CaptionPageTest : public QObject
 private slots:
     void captionsAreReadAsTyped()
     {
-        CaptionPageLook look;
-        look.fontSize = "7";
-        look.textColour = Qt::white;
-        look.background = QColor(0, 0, 128);
-        look.palette[0] = Qt::red;
-        look.codes = true;
+        CaptionPageStyle style;
+        style.fontSize = "7";
+        style.textColour = Qt::white;
+        style.background = QColor(0, 0, 128);
+        style.palette[0] = Qt::red;
+        style.codes = true;
         CodeState codes;
         const QString page =
-            captionPage(look, {"", "%s & <b>100%</b>", "`rきょう`s今日", "`1赤`0白 チ1`a"}, codes).join("|");
+            captionPage(style, {"", "%s & <b>100%</b>", "`rきょう`s今日", "`1赤`0白 チ1`a"}, codes).join("|");
         QCOMPARE(page, QString("<html><head><meta http-equiv=\"Refresh\" content=\"1\">"
                                "<title>①Refreshリロード</title></head>|"
                                "<body bgcolor=\"#000080\" text=\"#FFFFFF\">|<font size=7>|%s|<br>|"
@@ -30,9 +30,9 @@ private slots:
 
         // A colour that began further up still holds; only the display's own codes are hidden.
         codes.colour = '1';
-        look.codes = false;
-        look.script = "<head>%s\n%s\n</head>";
-        const QStringList later = captionPage(look, {"`ls"}, codes);
+        style.codes = false;
+        style.script = "<head>%s\n%s\n</head>";
+        const QStringList later = captionPage(style, {"`ls"}, codes);
         QCOMPARE(later.mid(0, 4), QStringList({"<html>", "<head>%s", "%s", "</head>"}));
         QCOMPARE(later[7], QString("<font color=\"#FF0000\">`ls<br>"));
     }

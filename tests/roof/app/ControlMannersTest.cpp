@@ -3,7 +3,7 @@
 #include "correction/Teisei.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/Temp_mae_qa.h"
-#include "slides/SlideLooks.h"
+#include "slides/FormatChoices.h"
 #include "slides/Slide_mae_qb.h"
 #include "slides/Tabletennis1.h"
 
@@ -41,7 +41,7 @@ private slots:
             {F_teisei->Edit1, clean},
             {Ftemp_mae_qa->findChild<QDialog *>()->findChild<QLineEdit *>(), clean},
             {Ftabletennis1->Edit50, clean}, // a result, though a digit stood there
-            {F_slide_mae_qb->lineLook->Edit3, "5-3:e"},
+            {F_slide_mae_qb->lineChoices->Edit3, "5-3:e"},
             {F_slide_mae_qb->Edit31, "5-3:e"},
             {memberSlot(8).address, "5-3:e"},
             {orvo2e->Edit1, typed}, // passwords

@@ -25,19 +25,19 @@ private slots:
             "-題,255,絵.jpg,1,,3,,film.avi,prev,,7,0,,01:02:03:004,,x",
             {"文,,r1.5,48,clRed,c,c,j,,,", "ルビ,o0,o-20,18,,255,3,,100,200,@ＭＳ Ｐゴシック,,,"}};
         panel.show(page, 1);
-        QCOMPARE(F_slide_mae_qb->lineLook->Edit3->text(), "-20");
-        QVERIFY(F_slide_mae_qb->lineLook->RadioButton46->isChecked() &&
+        QCOMPARE(F_slide_mae_qb->lineChoices->Edit3->text(), "-20");
+        QVERIFY(F_slide_mae_qb->lineChoices->RadioButton46->isChecked() &&
                 F_slide_mae_qb->RadioButton34->isChecked());
-        QCOMPARE(F_slide_mae_qb->lineLook->Edit11->text(), "3");
+        QCOMPARE(F_slide_mae_qb->lineChoices->Edit11->text(), "3");
         QCOMPARE(F_slide_mae_qb->Edit31->text(), "01:02:03:004");
         panel.show(page, 9);
         QCOMPARE(panel.line(), 1);
         panel.show(page, 0);
-        QVERIFY(F_slide_mae_qb->lineLook->RadioButton59->isChecked() &&
-                F_slide_mae_qb->lineLook->RadioButton12->isChecked());
+        QVERIFY(F_slide_mae_qb->lineChoices->RadioButton59->isChecked() &&
+                F_slide_mae_qb->lineChoices->RadioButton12->isChecked());
         QVERIFY(edited.isEmpty() && panel.page() == page);
         panel.show({"-空", {}});
-        QVERIFY(F_slide_mae_qb->lineLook->RadioButton1->isChecked() && panel.page().lines.isEmpty());
+        QVERIFY(F_slide_mae_qb->lineChoices->RadioButton1->isChecked() && panel.page().lines.isEmpty());
     }
 
     void arrowsStepDotsByTenAndLinesByOne()
@@ -46,7 +46,7 @@ private slots:
         FormatPanel &panel = *F_slide_mae_qb->panel;
         for (const auto &[before, after] : {std::pair{"20", "30"}, {"r1.5", "r2.5"}, {"r1", "r2"}}) {
             panel.show({"-題", {QString("文,,") + before}});
-            QTest::keyClick(F_slide_mae_qb->lineLook->Edit3, Qt::Key_Up);
+            QTest::keyClick(F_slide_mae_qb->lineChoices->Edit3, Qt::Key_Up);
             QCOMPARE(panel.page().lines[0].section(',', 2, 2), after);
         }
     }
@@ -58,29 +58,29 @@ private slots:
         FormatPanel &panel = *F_slide_mae_qb->panel;
         QSignalSpy edited(&panel, &FormatPanel::edited);
         panel.show({"-題,,,,,,,,,,,0,0,,,,", {"文,,20,,,c,c,,,,"}});
-        w.pageLook->RadioButton16->click();
+        w.pageChoices->RadioButton16->click();
         QCOMPARE(panel.page().spec, "-題,clWhite,,,,,,,,,,0,0,,,,");
-        w.pageLook->RadioButton16->click();
+        w.pageChoices->RadioButton16->click();
         QCOMPARE(edited.size(), 1);
 
         // A number waits for Enter, and then brings its choice along.
-        type(w.pageLook->Edit12, "100");
+        type(w.pageChoices->Edit12, "100");
         QCOMPARE(edited.size(), 1);
-        QTest::keyClick(w.pageLook->Edit12, Qt::Key_Return);
-        QVERIFY(w.pageLook->RadioButton25->isChecked());
+        QTest::keyClick(w.pageChoices->Edit12, Qt::Key_Return);
+        QVERIFY(w.pageChoices->RadioButton25->isChecked());
         QCOMPARE(panel.page().spec, "-題,clWhite,,100,,,,,,,,0,0,,,,");
-        QTest::keyClick(w.pageLook->Edit12, Qt::Key_Up);
+        QTest::keyClick(w.pageChoices->Edit12, Qt::Key_Up);
         QCOMPARE(panel.page().spec.section(',', 3, 3), "110");
 
         const std::pair<QAbstractButton *, QString> choices[] = {
-            {w.lineLook->RadioButton5, "文,,r1,,,c,c,,,,"},
-            {w.lineLook->RadioButton40, "文,,o0,,,c,c,,,,"},
-            {w.lineLook->RadioButton8, "文,,o0,36,,c,c,,,,"},
-            {w.lineLook->RadioButton23, "文,,o0,36,,0,1,,,,"},
-            {w.lineLook->RadioButton22, "文,,o0,36,,,,,,,"},
-            {w.lineLook->RadioButton59, "文,,o0,36,,,,j,,,"},
+            {w.lineChoices->RadioButton5, "文,,r1,,,c,c,,,,"},
+            {w.lineChoices->RadioButton40, "文,,o0,,,c,c,,,,"},
+            {w.lineChoices->RadioButton8, "文,,o0,36,,c,c,,,,"},
+            {w.lineChoices->RadioButton23, "文,,o0,36,,0,1,,,,"},
+            {w.lineChoices->RadioButton22, "文,,o0,36,,,,,,,"},
+            {w.lineChoices->RadioButton59, "文,,o0,36,,,,j,,,"},
             {w.RadioButton34, "文,,o0,36,,,,j,100,100,"},
-            {w.lineLook->RadioButton4, "文,,,36,,,,j,100,100,"}};
+            {w.lineChoices->RadioButton4, "文,,,36,,,,j,100,100,"}};
         for (const auto &[button, line] : choices) {
             button->click();
             QCOMPARE(panel.page().lines, QStringList(line));
@@ -94,9 +94,9 @@ private slots:
         QCOMPARE(panel.page().lines, QStringList(",,,36,,,,j,100,100,"));
 
         // What a choice needs beside a number comes along, else the page can't be drawn.
-        type(w.lineLook->Edit11, "3");
+        type(w.lineChoices->Edit11, "3");
         type(w.Edit21, "");
-        QTest::keyClick(w.lineLook->Edit11, Qt::Key_Return);
+        QTest::keyClick(w.lineChoices->Edit11, Qt::Key_Return);
         QTest::keyClick(w.Edit21, Qt::Key_Return);
         QCOMPARE(panel.page().lines, QStringList(",,,36,,0,3,j,100,100,"));
         w.RadioButton43->click(); // "一時停止"

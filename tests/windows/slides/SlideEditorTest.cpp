@@ -177,8 +177,8 @@ private slots:
         QCOMPARE(window.Edit22->text(), ",clBlack,,853,0,170,768,,,,,,,");
         QVERIFY(window.Edit23->text().startsWith(",148,20,36,"));
         window.PageControl3->setCurrentWidget(window.TabSheet10);
-        window.RadioButton63->click();           // "追加行"
-        window.lineLook->RadioButton12->click(); // red
+        window.RadioButton63->click();              // "追加行"
+        window.lineChoices->RadioButton12->click(); // red
         QVERIFY(window.Edit25->text().startsWith(",r1.5,20,36,clRed,"));
 
         const QStringList file = saved(window.Button31);

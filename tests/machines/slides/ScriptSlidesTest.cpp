@@ -1,14 +1,14 @@
 #include "TestMain.h"
 
-#include "slides/CaretSlides.h"
+#include "slides/ScriptSlides.h"
 
-class CaretSlidesTest : public QObject
+class ScriptSlidesTest : public QObject
 {
     Q_OBJECT
 
-    static CaretFormats formats()
+    static ScriptFormats formats()
     {
-        CaretFormats formats;
+        ScriptFormats formats;
         formats.defaults = {.page = ",clWhite",
                             .firstLine = ",1,1",
                             .addedLine = ",2,2",
@@ -20,9 +20,9 @@ class CaretSlidesTest : public QObject
 
     /// The lines without the empty fields at their ends.
     static QStringList slides(const QStringList &script,
-                              const CaretFormats &formats = CaretSlidesTest::formats())
+                              const ScriptFormats &formats = ScriptSlidesTest::formats())
     {
-        const auto pages = slidesFromScript(CaretText(script), formats);
+        const auto pages = slidesFromScript(ScriptText(script), formats);
         if (!pages)
             return {"no slides"};
         QStringList lines;
@@ -97,7 +97,7 @@ private slots:
 
     void formatsDecide()
     {
-        CaretFormats columns = formats();
+        ScriptFormats columns = formats();
         columns.joinsBelow = true;
         columns.plainTitles = true;
         columns.defaults.numbersTitles = true;
@@ -110,8 +110,8 @@ private slots:
     void scriptsBecomeSubtitles()
     {
         const Subtitles subtitles =
-            subtitlesFromScript(CaretText({"題", "/", "^今日[きょう]は晴れ,3", "よみ,ルビ", "", "<-★",
-                                           "/,00:00:00:500", "開[いた", "A<B,C", "/,25:00:00:000"}));
+            subtitlesFromScript(ScriptText({"題", "/", "^今日[きょう]は晴れ,3", "よみ,ルビ", "", "<-★",
+                                            "/,00:00:00:500", "開[いた", "A<B,C", "/,25:00:00:000"}));
         QCOMPARE(subtitles.untimedPages, 2);
         QCOMPARE(subtitles.lines[2], "   <STYLE TYPE=\"text/css\">");
         QCOMPARE(subtitles.lines[11], "        font-family: ＭＳ Ｐゴシック; ");
@@ -122,5 +122,5 @@ private slots:
     }
 };
 
-VARNEL_TEST(CaretSlidesTest)
-#include "CaretSlidesTest.moc"
+VARNEL_TEST(ScriptSlidesTest)
+#include "ScriptSlidesTest.moc"

@@ -4,11 +4,11 @@
 
 /// A script in the caret format: text with readings, "^今日[きょう]は", on pages that begin with a line "/"
 /// or "/,00:01:00:000". One page is in hand. Whatever is done to the script can be undone step by step.
-class CaretText
+class ScriptText
 {
 public:
-    CaretText() = default;
-    explicit CaretText(const QStringList &lines) { setText(lines); }
+    ScriptText() = default;
+    explicit ScriptText(const QStringList &lines) { setText(lines); }
 
     /// Another text takes the place of this one. Settings among its lines belong to other formats and go.
     /// Undo brings back the text before, if there was one.
@@ -66,9 +66,9 @@ private:
 
 /// A line of a script: "text,3", "reading,ルビ,3" or, from other texts, "text,ルビ,colour". Commas that part
 /// nothing of the kind are the text's own.
-struct CaretLine
+struct ScriptLine
 {
-    explicit CaretLine(const QString &line);
+    explicit ScriptLine(const QString &line);
 
     QString text;
     bool isReading = false;

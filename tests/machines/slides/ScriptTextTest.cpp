@@ -1,17 +1,17 @@
 #include "TestMain.h"
 
-#include "slides/CaretText.h"
+#include "slides/ScriptText.h"
 
-class CaretTextTest : public QObject
+class ScriptTextTest : public QObject
 {
     Q_OBJECT
 
-    static QString text(const CaretText &script) { return script.lines().join(u'|'); }
+    static QString text(const ScriptText &script) { return script.lines().join(u'|'); }
 
 private slots:
     void whatIsTypedStandsOnThePageInHand()
     {
-        CaretText script({"<-昔", "/", "a", "/,00:00:01:000", "b", "/3拍子"});
+        ScriptText script({"<-昔", "/", "a", "/,00:00:01:000", "b", "/3拍子"});
         QCOMPARE(script.linesBefore(), QStringList("<-昔"));
         QCOMPARE(script.pages().pages().size(), 2);
         QVERIFY(script.goTo(1) && !script.goTo(2));
@@ -26,7 +26,7 @@ private slots:
 
     void pagesComeGoAndAreUndone()
     {
-        CaretText script({"/", "a", "/,1", "b"});
+        ScriptText script({"/", "a", "/,1", "b"});
         script.joinPage(); // there is none before the first
         script.insertPage();
         QCOMPARE(script.pages().current(), 1);
@@ -62,7 +62,7 @@ private slots:
 
     void aSeparatorOfItsOwnIsKept()
     {
-        CaretText script;
+        ScriptText script;
         script.setSeparator("＊");
         script.setText({"/", "a", "＊,1", "b"});
         QCOMPARE(script.pages().pages().size(), 2);
@@ -76,11 +76,11 @@ private slots:
         QCOMPARE(titleOf({"/", {"^今日[きょう],3", "晴れ,ルビ"}}), "^今日[きょう]晴れ");
         QCOMPARE(titleOf({"/", {"a" + QString(50, u'字')}}), "a" + QString(49, u'字'));
         QCOMPARE(titleOf({"/", {}}), "");
-        const CaretText script({"題", "$設定$,1", "/", "^今日[きょう]", "は", "/"});
+        const ScriptText script({"題", "$設定$,1", "/", "^今日[きょう]", "は", "/"});
         QCOMPARE(script.contents(true), QStringList({"1,1,^今日[きょう]は", "4,2,", "5,●前ロール最後●"}));
         QCOMPARE(script.contents(false).first(), "1,1,今日は");
     }
 };
 
-VARNEL_TEST(CaretTextTest)
-#include "CaretTextTest.moc"
+VARNEL_TEST(ScriptTextTest)
+#include "ScriptTextTest.moc"

@@ -1,4 +1,4 @@
-#include "slides/CaretText.h"
+#include "slides/ScriptText.h"
 
 #include "slides/TextPages.h"
 #include "text/Cp932.h"
@@ -19,7 +19,7 @@ QString firstField(const QString &line)
 
 } // namespace
 
-void CaretText::setText(const QStringList &lines)
+void ScriptText::setText(const QStringList &lines)
 {
     keepForUndo();
     if (this->lines().isEmpty())
@@ -32,7 +32,7 @@ void CaretText::setText(const QStringList &lines)
     now = {text.first(before), pagesOf(text.sliced(before))};
 }
 
-QStringList CaretText::contents(bool readings) const
+QStringList ScriptText::contents(bool readings) const
 {
     SlideRoll titles = now.pages;
     for (int page = 0; titles.goTo(page); ++page) {
@@ -42,24 +42,24 @@ QStringList CaretText::contents(bool readings) const
     return titles.contents(false, int(now.before.size()));
 }
 
-bool CaretText::beginsPage(const QString &line) const
+bool ScriptText::beginsPage(const QString &line) const
 {
     const QString mark = firstField(line);
     return mark == u"/" || mark == separator;
 }
 
-SlideRoll CaretText::pagesOf(const QStringList &lines) const
+SlideRoll ScriptText::pagesOf(const QStringList &lines) const
 {
     return SlideRoll(lines, [this](const QString &line) { return beginsPage(line); });
 }
 
-bool CaretText::goTo(int page)
+bool ScriptText::goTo(int page)
 {
     isTyping = false;
     return now.pages.goTo(page);
 }
 
-void CaretText::setLines(const QStringList &lines)
+void ScriptText::setLines(const QStringList &lines)
 {
     if (lines == now.pages.page().lines)
         return;
@@ -76,7 +76,7 @@ void CaretText::setLines(const QStringList &lines)
     }
 }
 
-void CaretText::insertBehind(const QList<SlidePage> &pages)
+void ScriptText::insertBehind(const QList<SlidePage> &pages)
 {
     const int place = now.pages.current();
     if (now.pages.goTo(place + 1)) {
@@ -88,7 +88,7 @@ void CaretText::insertBehind(const QList<SlidePage> &pages)
     now.pages.goTo(place);
 }
 
-void CaretText::setTime(int page, const QString &time)
+void ScriptText::setTime(int page, const QString &time)
 {
     const QString mark = separator + u',' + time;
     const int inHand = now.pages.current();
@@ -99,14 +99,14 @@ void CaretText::setTime(int page, const QString &time)
     now.pages.goTo(inHand);
 }
 
-void CaretText::insertPage()
+void ScriptText::insertPage()
 {
     keepForUndo();
     insertBehind({{separator, {}}});
     now.pages.goTo(now.pages.current() + 1);
 }
 
-void CaretText::paste(const QList<SlidePage> &pages)
+void ScriptText::paste(const QList<SlidePage> &pages)
 {
     keepForUndo();
     const int place = std::max(0, now.pages.current());
@@ -114,7 +114,7 @@ void CaretText::paste(const QList<SlidePage> &pages)
     now.pages.goTo(place);
 }
 
-void CaretText::removePage()
+void ScriptText::removePage()
 {
     if (now.pages.isEmpty())
         return;
@@ -122,7 +122,7 @@ void CaretText::removePage()
     now.pages.remove();
 }
 
-void CaretText::joinPage()
+void ScriptText::joinPage()
 {
     const int place = now.pages.current();
     if (place < 1)
@@ -136,7 +136,7 @@ void CaretText::joinPage()
     now.pages.store(joined);
 }
 
-bool CaretText::step(QList<State> &from, QList<State> &to)
+bool ScriptText::step(QList<State> &from, QList<State> &to)
 {
     if (from.isEmpty())
         return false;
@@ -145,7 +145,7 @@ bool CaretText::step(QList<State> &from, QList<State> &to)
     return true;
 }
 
-void CaretText::keepForUndo()
+void ScriptText::keepForUndo()
 {
     past.append(now);
     if (past.size() > mostUndoSteps)
@@ -154,7 +154,7 @@ void CaretText::keepForUndo()
     isTyping = false;
 }
 
-CaretLine::CaretLine(const QString &line)
+ScriptLine::ScriptLine(const QString &line)
 {
     // Whoever counts "1,2,3" means no symbol.
     static const QRegularExpression withSymbol(QStringLiteral("^([^,]*|.*[^,0-9](?<!,ルビ)),([1-8]),*$"));
@@ -186,7 +186,7 @@ QString titleOf(const SlidePage &page)
 {
     QString title;
     for (const QString &line : page.lines) {
-        title += CaretLine(line).text.replace(u',', u'，');
+        title += ScriptLine(line).text.replace(u',', u'，');
         if (title.size() >= longestTitle)
             break;
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "slides/CaretText.h"
+#include "slides/ScriptText.h"
 #include "slides/TextPages.h"
 
 #include <array>
@@ -8,7 +8,7 @@
 // A script becomes slides, or subtitles for a film.
 
 /// What the slides of a script look like.
-struct CaretFormats
+struct ScriptFormats
 {
     SlideDefaults defaults;
 
@@ -27,9 +27,9 @@ struct CaretFormats
 };
 
 /// Nothing when text stands before the first page.
-std::optional<QList<SlidePage>> slidesFromScript(const CaretText &script, const CaretFormats &formats);
+std::optional<QList<SlidePage>> slidesFromScript(const ScriptText &script, const ScriptFormats &formats);
 /// A page alone. Without text it is an empty slide.
-SlidePage slideFromPage(const SlidePage &page, const CaretFormats &formats);
+SlidePage slideFromPage(const SlidePage &page, const ScriptFormats &formats);
 
 struct Subtitles
 {
@@ -39,4 +39,4 @@ struct Subtitles
 };
 
 /// A SAMI file, as players of films read it.
-Subtitles subtitlesFromScript(const CaretText &script);
+Subtitles subtitlesFromScript(const ScriptText &script);

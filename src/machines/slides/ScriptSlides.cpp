@@ -1,4 +1,4 @@
-#include "slides/CaretSlides.h"
+#include "slides/ScriptSlides.h"
 
 #include "prerolls/RollTimes.h"
 
@@ -13,15 +13,15 @@ bool isAside(const QString &line)
     return line.startsWith(u'$') || line.startsWith(QStringLiteral("<-"));
 }
 
-CaretFormats::Symbol symbolOf(const CaretLine &line, const CaretFormats &formats)
+ScriptFormats::Symbol symbolOf(const ScriptLine &line, const ScriptFormats &formats)
 {
     const int number = line.look.toInt();
     return number >= 1 && number <= int(formats.symbols.size()) ? formats.symbols[number - 1]
-                                                                : CaretFormats::Symbol();
+                                                                : ScriptFormats::Symbol();
 }
 
 /// A line with readings is drawn piece by piece: what a reading belongs to, the reading, what follows.
-void appendPieces(const QString &text, const CaretFormats::Symbol &symbol, Place joined,
+void appendPieces(const QString &text, const ScriptFormats::Symbol &symbol, Place joined,
                   QList<TextLine> &lines)
 {
     QString piece;
@@ -51,7 +51,7 @@ void appendPieces(const QString &text, const CaretFormats::Symbol &symbol, Place
     add(follows ? joined : Place::NewLine);
 }
 
-TextPage textPageFrom(const SlidePage &page, const CaretFormats &formats)
+TextPage textPageFrom(const SlidePage &page, const ScriptFormats &formats)
 {
     const Place joined = formats.joinsBelow ? Place::Below : Place::ToTheRight;
     const QString title = titleOf(page);
@@ -59,8 +59,8 @@ TextPage textPageFrom(const SlidePage &page, const CaretFormats &formats)
     for (const QString &line : page.lines) {
         if (isAside(line))
             continue;
-        const CaretLine parts(line);
-        const CaretFormats::Symbol symbol = symbolOf(parts, formats);
+        const ScriptLine parts(line);
+        const ScriptFormats::Symbol symbol = symbolOf(parts, formats);
         if (parts.isReading)
             text.lines.append({parts.text, Place::Ruby, symbol.colour, symbol.fontSize});
         else
@@ -96,7 +96,7 @@ const char16_t *const samiHead = uR"(<SAMI>
 
 <Body>)";
 
-QString subtitleOf(const CaretLine &line)
+QString subtitleOf(const ScriptLine &line)
 {
     QString text = withoutReadings(line.text);
     text.replace(u'&', QStringLiteral("&amp;")).replace(u'<', QStringLiteral("&lt;"));
@@ -105,7 +105,7 @@ QString subtitleOf(const CaretLine &line)
 
 } // namespace
 
-std::optional<QList<SlidePage>> slidesFromScript(const CaretText &script, const CaretFormats &formats)
+std::optional<QList<SlidePage>> slidesFromScript(const ScriptText &script, const ScriptFormats &formats)
 {
     for (const QString &line : script.linesBefore()) {
         if (!isAside(line))
@@ -117,17 +117,17 @@ std::optional<QList<SlidePage>> slidesFromScript(const CaretText &script, const 
     return slidesFrom(pages, formats.defaults);
 }
 
-SlidePage slideFromPage(const SlidePage &page, const CaretFormats &formats)
+SlidePage slideFromPage(const SlidePage &page, const ScriptFormats &formats)
 {
     return slidesFrom({textPageFrom(page, formats)}, formats.defaults).value(0);
 }
 
-Subtitles subtitlesFromScript(const CaretText &script)
+Subtitles subtitlesFromScript(const ScriptText &script)
 {
     Subtitles subtitles{QString::fromUtf16(samiHead).split(u'\n')};
     const auto addTexts = [&subtitles](const QStringList &lines) {
         for (const QString &line : lines) {
-            if (const CaretLine parts(line); !isAside(line) && !parts.isReading)
+            if (const ScriptLine parts(line); !isAside(line) && !parts.isReading)
                 subtitles.lines.append(subtitleOf(parts));
         }
     };

@@ -9,12 +9,12 @@ class FrameBoxes;
 
 /// The pre-roll of tables: their pages come and go, one by one or with a file. The page in hand stands in the
 /// frames, and what the operator changes there is in the roll before anything else happens.
-class FramePages : public QObject
+class FrameRoll : public QObject
 {
     Q_OBJECT
 
 public:
-    explicit FramePages(FrameBoxes &frames);
+    explicit FrameRoll(FrameBoxes &frames);
 
     /// As the frames show it. Without a page they make the first one.
     SlidePage page();

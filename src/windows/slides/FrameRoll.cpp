@@ -1,4 +1,4 @@
-#include "slides/FramePages.h"
+#include "slides/FrameRoll.h"
 
 #include "controls/Dialogs.h"
 #include "controls/NumberBoxes.h"
@@ -16,7 +16,7 @@ const FileKind pageFiles{QStringLiteral("定型スライド"), QStringLiteral("*
 
 } // namespace
 
-FramePages::FramePages(FrameBoxes &frames) : frames(frames), newPage(slideFrom(frames.page()))
+FrameRoll::FrameRoll(FrameBoxes &frames) : frames(frames), newPage(slideFrom(frames.page()))
 {
     followFileButtons();
     followPageButtons();
@@ -24,11 +24,11 @@ FramePages::FramePages(FrameBoxes &frames) : frames(frames), newPage(slideFrom(f
     showNumber();
 }
 
-void FramePages::followFileButtons()
+void FrameRoll::followFileButtons()
 {
     const TFtabletennis1 &window = *Ftabletennis1;
-    connect(window.Button3, &QPushButton::clicked, this, &FramePages::load);
-    connect(window.Button6, &QPushButton::clicked, this, &FramePages::save);
+    connect(window.Button3, &QPushButton::clicked, this, &FrameRoll::load);
+    connect(window.Button6, &QPushButton::clicked, this, &FrameRoll::save);
     connect(window.Button7, &QPushButton::clicked, this, [this, &window] { // "初期化"
         roll = {};
         rest.clear();
@@ -38,7 +38,7 @@ void FramePages::followFileButtons()
     });
 }
 
-void FramePages::load()
+void FrameRoll::load()
 {
     const QString path = fileToOpen(Ftabletennis1, usualName, pageFiles);
     const std::optional<QStringList> lines = path.isEmpty() ? std::nullopt : loadRollLines(path);
@@ -60,7 +60,7 @@ void FramePages::load()
     showPage();
 }
 
-void FramePages::save()
+void FrameRoll::save()
 {
     page();
     const QString path = fileToSave(Ftabletennis1, usualName, pageFiles);
@@ -70,7 +70,7 @@ void FramePages::save()
     Ftabletennis1->Label1->setText(QFileInfo(path).fileName());
 }
 
-QStringList FramePages::unsavedLines()
+QStringList FrameRoll::unsavedLines()
 {
     page();
     const QList<SlidePage> &pages = roll.pages();
@@ -78,7 +78,7 @@ QStringList FramePages::unsavedLines()
     return areNew || pages == saved ? QStringList() : roll.lines() + rest;
 }
 
-void FramePages::followPageButtons()
+void FrameRoll::followPageButtons()
 {
     const TFtabletennis1 &window = *Ftabletennis1;
     connect(window.Edit2, &QLineEdit::textEdited, this, [this, &window] {
@@ -87,8 +87,8 @@ void FramePages::followPageButtons()
     });
     connect(window.Button4, &QPushButton::clicked, this, [this] { turn(1); });  // "次ページ"
     connect(window.Button5, &QPushButton::clicked, this, [this] { turn(-1); }); // "前ページ"
-    connect(window.Button13, &QPushButton::clicked, this, &FramePages::append);
-    connect(window.Button9, &QPushButton::clicked, this, &FramePages::remove);
+    connect(window.Button13, &QPushButton::clicked, this, &FrameRoll::append);
+    connect(window.Button9, &QPushButton::clicked, this, &FrameRoll::remove);
     connect(window.Button8, &QPushButton::clicked, this, [this] { // "ﾍﾟｰｼﾞ挿入"
         store();
         const int place = std::max(0, roll.current());
@@ -98,7 +98,7 @@ void FramePages::followPageButtons()
     });
 }
 
-void FramePages::append()
+void FrameRoll::append()
 {
     const bool isFirst = roll.isEmpty(); // a layout that was just loaded is the first page's
     page();
@@ -107,7 +107,7 @@ void FramePages::append()
     showPage();
 }
 
-void FramePages::remove()
+void FrameRoll::remove()
 {
     if (roll.pages().size() < 2)
         return AddMessageLog(QStringLiteral("最後の１枚です。削除できません。"));
@@ -115,7 +115,7 @@ void FramePages::remove()
     showPage();
 }
 
-void FramePages::followCopyButtons()
+void FrameRoll::followCopyButtons()
 {
     const TFtabletennis1 &window = *Ftabletennis1;
     connect(window.Button10, &QPushButton::clicked, this, [this, &window] { // "ﾍﾟｰｼﾞｺﾋﾟｰ"
@@ -124,11 +124,11 @@ void FramePages::followCopyButtons()
         copied.append(page());
     });
     connect(window.Button11, &QPushButton::clicked, this, [this] { copied.clear(); }); // "ｺﾋﾟｰ初期化"
-    connect(window.Button12, &QPushButton::clicked, this, &FramePages::paste);
+    connect(window.Button12, &QPushButton::clicked, this, &FrameRoll::paste);
 }
 
 /// The first of the new pages is in hand then.
-void FramePages::paste()
+void FrameRoll::paste()
 {
     if (copied.isEmpty())
         return;
@@ -145,7 +145,7 @@ void FramePages::paste()
     showPage();
 }
 
-SlidePage FramePages::page()
+SlidePage FrameRoll::page()
 {
     if (roll.isEmpty()) {
         shown = frames.page();
@@ -157,7 +157,7 @@ SlidePage FramePages::page()
 }
 
 /// A page that nobody changed stays as its file has it.
-void FramePages::store()
+void FrameRoll::store()
 {
     const FramePage now = frames.page();
     if (now == shown)
@@ -166,7 +166,7 @@ void FramePages::store()
     roll.store(slideFrom(now));
 }
 
-void FramePages::goTo(int number)
+void FrameRoll::goTo(int number)
 {
     const int count = int(roll.pages().size());
     if (number > count)
@@ -178,7 +178,7 @@ void FramePages::goTo(int number)
     showPage();
 }
 
-void FramePages::showPage()
+void FrameRoll::showPage()
 {
     if (!roll.isEmpty())
         frames.show(framesFrom(roll.page()));
@@ -186,7 +186,7 @@ void FramePages::showPage()
     showNumber();
 }
 
-void FramePages::showNumber()
+void FrameRoll::showNumber()
 {
     const QString number = QString::number(roll.current() + 1);
     Ftabletennis1->Edit2->setText(number);
