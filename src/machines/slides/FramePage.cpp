@@ -26,26 +26,45 @@ QString asFirstField(const QString &text)
     return field;
 }
 
+QString specOf(const FramePage &page)
+{
+    using enum PageField;
+    SlideFields<PageField> fields;
+    fields.set({{PageTitle, u'-' + asField(page.title)},
+                {BackgroundPicture, asField(page.background)},
+                {WindowLeft, asField(page.left)},
+                {WindowTop, asField(page.top)},
+                {WindowWidth, asField(page.width)},
+                {WindowHeight, asField(page.height)}});
+    return fields.fullLine();
+}
+
+QString lineOf(const FramePage::Frame &frame, const FramePage &page)
+{
+    using enum LineField;
+    SlideFields<LineField> fields;
+    fields.set({{LineText, asFirstField(frame.text)},
+                {LineX, frame.x},
+                {LineY, frame.y},
+                {FontSize, frame.fontSize},
+                {FontColor, page.colour},
+                {FontName, asField(page.fontName)}});
+    return fields.fullLine();
+}
+
 } // namespace
 
 SlidePage slideFrom(const FramePage &page)
 {
-    const QStringList spec{u'-' + asField(page.title), {},
-                           asField(page.background),   asField(page.left),
-                           asField(page.top),          asField(page.width),
-                           asField(page.height)};
-    SlidePage slide{spec.join(u',') + QString(10, u','), {}};
-    for (const FramePage::Frame &frame : page.frames) {
-        const QStringList line{asFirstField(frame.text), frame.x, frame.y, frame.fontSize, page.colour};
-        slide.lines.append(line.join(u',') + QString(6, u',') + asField(page.fontName));
-    }
+    SlidePage slide{specOf(page), {}};
+    for (const FramePage::Frame &frame : page.frames)
+        slide.lines.append(lineOf(frame, page));
     return slide;
 }
 
 FramePage framesFrom(const SlidePage &slide)
 {
     using enum PageField;
-    using enum LineField;
     const SlideFields<PageField> spec(slide.spec);
     const SlideFields<LineField> first(slide.lines.value(0));
     FramePage page{.title = spec[PageTitle].sliced(IsPageSpecLine(slide.spec) ? 1 : 0),
@@ -54,12 +73,13 @@ FramePage framesFrom(const SlidePage &slide)
                    .top = spec[WindowTop],
                    .width = spec[WindowWidth],
                    .height = spec[WindowHeight],
-                   .colour = first[FontColor],
-                   .fontName = first[FontName],
+                   .colour = first[LineField::FontColor],
+                   .fontName = first[LineField::FontName],
                    .frames = {}};
     for (int frame = 0; frame < frameCount; ++frame) {
         const SlideFields<LineField> line(slide.lines.value(frame));
-        page.frames[frame] = {line[LineText], line[LineX], line[LineY], line[FontSize]};
+        page.frames[frame] = {line[LineField::LineText], line[LineField::LineX], line[LineField::LineY],
+                              line[LineField::FontSize]};
     }
     return page;
 }

@@ -4,7 +4,6 @@
 
 namespace {
 
-using enum PageField;
 using enum LineField;
 
 const QString outOfSight = QStringLiteral("-100");
@@ -17,24 +16,14 @@ struct TextSize
 };
 constexpr TextSize textSizes[] = {{36, 18, 20, 20, 22, 1}, {48, 24, 25, 25, 28, 2}, {60, 30, 36, 36, 40, 4}};
 
-struct FieldText
+void setPage(ScriptFormats &formats, SlideFields<PageField>::Texts texts)
 {
-    template<class Field>
-    FieldText(Field field, const QString &text) : field(int(field)), text(text)
-    {
-    }
+    formats.defaults.page = SlideFields<PageField>(formats.defaults.page).set(texts).evenLine();
+}
 
-    int field;
-    QString text;
-};
-
-void set(QString &format, std::initializer_list<FieldText> texts)
+void set(QString &format, SlideFields<LineField>::Texts texts)
 {
-    QStringList fields = format.split(u',');
-    fields.resize(14);
-    for (const FieldText &each : texts)
-        fields[each.field] = each.text;
-    format = fields.join(u',');
+    format = SlideFields<LineField>(format).set(texts).evenLine();
 }
 
 QString field(const QString &format, LineField field)
@@ -42,7 +31,7 @@ QString field(const QString &format, LineField field)
     return SlideFields<LineField>(format)[field];
 }
 
-/// Nothing for a size that no look has.
+/// Nothing for a size that no preset has.
 const TextSize *sizeOf(const QString &format, int TextSize::*points)
 {
     const QString size = field(format, FontSize);
@@ -70,7 +59,7 @@ void placeReadings(ScriptFormats &formats, int distance)
 void placeFirstColumn(ScriptFormats &formats, const TextSize &size)
 {
     bool isNumber = false;
-    const int width = SlideFields<PageField>(formats.defaults.page)[WindowWidth].toInt(&isNumber);
+    const int width = SlideFields<PageField>(formats.defaults.page)[PageField::WindowWidth].toInt(&isNumber);
     const int edge = showsReadings(formats) ? size.columnEdge : size.edgeWithoutReadings;
     if (isNumber)
         set(formats.defaults.firstLine, {{LineX, QString::number(width - edge)}});
@@ -101,13 +90,13 @@ void setResolution(ScriptFormats &formats, QSize screen)
     defaults.addedLine = initial.addedLine;
     defaults.rubyLine = initial.rubyLine;
     formats.joinsBelow = false;
-    set(defaults.page,
-        {{WindowWidth, QString::number(screen.width())}, {WindowHeight, QString::number(screen.height())}});
+    setPage(formats, {{PageField::WindowWidth, QString::number(screen.width())},
+                      {PageField::WindowHeight, QString::number(screen.height())}});
 }
 
 void setBackground(ScriptFormats &formats, const QString &colour)
 {
-    set(formats.defaults.page, {{EraseMode, colour}});
+    setPage(formats, {{PageField::EraseMode, colour}});
 }
 
 void setTextColour(ScriptFormats &formats, const QString &colour)
@@ -173,10 +162,10 @@ void setCaptionKind(ScriptFormats &formats, CaptionKind kind)
 void setPlace(ScriptFormats &formats, QSize screen, QRect twelfths)
 {
     const auto part = [](int twelfths, int pixels) { return QString::number(twelfths * pixels / 12); };
-    set(formats.defaults.page, {{WindowLeft, part(twelfths.x(), screen.width())},
-                                {WindowTop, part(twelfths.y(), screen.height())},
-                                {WindowWidth, part(twelfths.width(), screen.width())},
-                                {WindowHeight, part(twelfths.height(), screen.height())}});
+    setPage(formats, {{PageField::WindowLeft, part(twelfths.x(), screen.width())},
+                      {PageField::WindowTop, part(twelfths.y(), screen.height())},
+                      {PageField::WindowWidth, part(twelfths.width(), screen.width())},
+                      {PageField::WindowHeight, part(twelfths.height(), screen.height())}});
     const TextSize *size = sizeOf(formats.defaults.firstLine, &TextSize::points);
     if (formats.joinsBelow && size)
         placeFirstColumn(formats, *size);

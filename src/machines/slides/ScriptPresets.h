@@ -4,8 +4,8 @@
 
 #include <QRect>
 
-// Looks for the slides of a script that the operator chooses with one click. They rewrite the formats; what a
-// look says nothing about stays.
+// Presets for the slides of a script, which the operator chooses with one click. They rewrite the formats;
+// what one says nothing about stays.
 
 /// Black text on white, in rows, with readings above it.
 ScriptFormats initialFormats();

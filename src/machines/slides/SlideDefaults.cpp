@@ -16,9 +16,9 @@ constexpr int pageMarkNumber = 1402;
 constexpr int separatorNumber = 1403;
 constexpr int applyNumber = 1999;
 
-/// So many fields of a format can be set in a file.
-constexpr int mostPageFields = 13;
-constexpr int mostLineFields = 10;
+/// So many fields a format has: all but the first.
+template<class Field>
+constexpr int formatLength = int(Field::Count) - 1;
 
 const QString on = QStringLiteral("on");
 
@@ -27,43 +27,80 @@ QString commentLine(const QString &comment)
     return settingLine(commentNumber, {}, comment);
 }
 
-/// The settings of a format: its fields by their place, with what they mean.
-struct FieldComment
-{
-    int field;
-    const char16_t *comment;
-};
+template<class Field>
+using FieldComments = std::initializer_list<std::pair<Field, const char16_t *>>;
 
+/// The settings of a format: a field's number follows from its place, and a comment says what it means.
+template<class Field>
 QStringList formatLines(int firstNumber, const QString &format, const QString &group,
-                        std::initializer_list<FieldComment> comments)
+                        FieldComments<Field> comments)
 {
-    const QStringList fields = format.split(u',');
+    const SlideFields<Field> fields(format);
     QStringList lines;
     for (const auto &[field, comment] : comments)
         lines.append(
-            settingLine(firstNumber + field, fields.value(field), group + QString::fromUtf16(comment)));
+            settingLine(firstNumber + int(field), fields[field], group + QString::fromUtf16(comment)));
     return lines;
 }
 
+template<class Field>
+QString formatFrom(int firstNumber, const QMap<int, QString> &values)
+{
+    SlideFields<Field> fields;
+    for (int field = 1; field <= formatLength<Field>; ++field)
+        fields.set(Field(field), values.value(firstNumber + field));
+    return fields.line();
+}
+
+QStringList pageFormatLines(const QString &format)
+{
+    using enum PageField;
+    return formatLines<PageField>(
+        pageFields, format, QStringLiteral("[全体ページ]"),
+        {{EraseMode, u"色（null：同色消す/stay:消さない/clWhite/clBlack/整数：RGB数値）"},
+         {BackgroundPicture, u"背景画ファイル名（null:何もしない/「同じ」/ファイル名）"},
+         {WindowLeft, u"横位置(null：動かさない／整数：ｘ座標ドット数）"},
+         {WindowTop, u"縦位置(null：動かさない／整数：ｙ座標ドット数）"},
+         {WindowWidth, u"横長さ(null：動かさない／整数：幅ドット数）"},
+         {WindowHeight, u"縦長さ(null：動かさない／整数：高さドット数）"}});
+}
+
+QStringList firstLineFormatLines(const QString &format)
+{
+    using enum LineField;
+    return formatLines<LineField>(
+        firstLineFields, format, QStringLiteral("［1行目］"),
+        {{LineX, u"横位置(null:同じ/r:改行数/o:offset/c:続けて/整数:ドット数） "},
+         {LineY, u"縦位置(null:同じ/r:改行数/o:offset/整数:ドット数）"},
+         {FontSize, u"フォントサイズ（ｎｕｌｌ：前行と同じ／整数：ポイント数）"},
+         {FontColor, u"フォント色(null:同じ/clRed/clYellow/clBlue/clWhite/clBlack/整数：RGB数値）"},
+         {OutlineColor, u"縁取り色(null:縁取り無し/c:同じ/整数：RGB数値、[6]を幅として処理)"},
+         {OutlineWidth, u"縁取り幅（整数：幅ドット数）"},
+         {Rotation, u"行回転角度(null:横書き/j:縦書き／整数：角度の１０倍の数値。反時計回り）"},
+         {FontName, u"フォント種類（null：同じ／フォント名：「@ＭＳ Ｐゴシック」など）"}});
+}
+
+/// The same fields as the first line has, with shorter comments.
 QStringList lineFormatLines(int firstNumber, const QString &format, const QString &group)
 {
-    return formatLines(firstNumber, format, group,
-                       {{1, u"横位置 "},
-                        {2, u"縦位置"},
-                        {3, u"フォントサイズ"},
-                        {4, u"フォント色"},
-                        {5, u"縁取り色"},
-                        {6, u"縁取り幅"},
-                        {7, u"行回転角度"},
-                        {10, u"フォント種類"}});
+    using enum LineField;
+    return formatLines<LineField>(firstNumber, format, group,
+                                  {{LineX, u"横位置 "},
+                                   {LineY, u"縦位置"},
+                                   {FontSize, u"フォントサイズ"},
+                                   {FontColor, u"フォント色"},
+                                   {OutlineColor, u"縁取り色"},
+                                   {OutlineWidth, u"縁取り幅"},
+                                   {Rotation, u"行回転角度"},
+                                   {FontName, u"フォント種類"}});
 }
 
 bool isOfDefaults(int number)
 {
-    const std::pair<int, int> groups[] = {{pageFields, mostPageFields},
-                                          {firstLineFields, mostLineFields},
-                                          {addedLineFields, mostLineFields},
-                                          {rubyLineFields, mostLineFields},
+    const std::pair<int, int> groups[] = {{pageFields, formatLength<PageField>},
+                                          {firstLineFields, formatLength<LineField>},
+                                          {addedLineFields, formatLength<LineField>},
+                                          {rubyLineFields, formatLength<LineField>},
                                           {numbersTitlesNumber - 1, 3}};
     return std::any_of(std::begin(groups), std::end(groups), [number](const auto &group) {
         return number > group.first && number <= group.first + group.second;
@@ -127,23 +164,7 @@ QStringList defaultsLines(const SlideDefaults &defaults, const QStringList &befo
           u"［注意］1行はコメントも含め１２５文字以下にしてください。"})
         lines.append(commentLine(QString::fromUtf16(comment)));
     lines << defaultsSeparator << before;
-    lines << formatLines(pageFields, defaults.page, QStringLiteral("[全体ページ]"),
-                         {{1, u"色（null：同色消す/stay:消さない/clWhite/clBlack/整数：RGB数値）"},
-                          {2, u"背景画ファイル名（null:何もしない/「同じ」/ファイル名）"},
-                          {3, u"横位置(null：動かさない／整数：ｘ座標ドット数）"},
-                          {4, u"縦位置(null：動かさない／整数：ｙ座標ドット数）"},
-                          {5, u"横長さ(null：動かさない／整数：幅ドット数）"},
-                          {6, u"縦長さ(null：動かさない／整数：高さドット数）"}});
-    lines << defaultsSeparator;
-    lines << formatLines(firstLineFields, defaults.firstLine, QStringLiteral("［1行目］"),
-                         {{1, u"横位置(null:同じ/r:改行数/o:offset/c:続けて/整数:ドット数） "},
-                          {2, u"縦位置(null:同じ/r:改行数/o:offset/整数:ドット数）"},
-                          {3, u"フォントサイズ（ｎｕｌｌ：前行と同じ／整数：ポイント数）"},
-                          {4, u"フォント色(null:同じ/clRed/clYellow/clBlue/clWhite/clBlack/整数：RGB数値）"},
-                          {5, u"縁取り色(null:縁取り無し/c:同じ/整数：RGB数値、[6]を幅として処理)"},
-                          {6, u"縁取り幅（整数：幅ドット数）"},
-                          {7, u"行回転角度(null:横書き/j:縦書き／整数：角度の１０倍の数値。反時計回り）"},
-                          {10, u"フォント種類（null：同じ／フォント名：「@ＭＳ Ｐゴシック」など）"}});
+    lines << pageFormatLines(defaults.page) << defaultsSeparator << firstLineFormatLines(defaults.firstLine);
     lines << defaultsSeparator
           << lineFormatLines(addedLineFields, defaults.addedLine, QStringLiteral("［追加行］"))
           << defaultsSeparator
@@ -175,12 +196,6 @@ bool readDefaults(const QStringList &lines, SlideDefaults &defaults,
 {
     QMap<int, QString> values;
     bool allHold = false;
-    const auto format = [&values](int firstNumber, int fields) {
-        QString format;
-        for (int field = 1; field <= fields; ++field)
-            format += u',' + values.value(firstNumber + field);
-        return format;
-    };
     for (const QString &line : lines) {
         const QStringList fields = line.split(u',');
         const OtherLine other{fields.value(0), fields.value(1), fields.value(2)};
@@ -190,10 +205,10 @@ bool readDefaults(const QStringList &lines, SlideDefaults &defaults,
             return false;
         if (other.isSetting() && number == applyNumber) {
             allHold = true;
-            defaults = {.page = format(pageFields, mostPageFields),
-                        .firstLine = format(firstLineFields, mostLineFields),
-                        .addedLine = format(addedLineFields, mostLineFields),
-                        .rubyLine = format(rubyLineFields, mostLineFields),
+            defaults = {.page = formatFrom<PageField>(pageFields, values),
+                        .firstLine = formatFrom<LineField>(firstLineFields, values),
+                        .addedLine = formatFrom<LineField>(addedLineFields, values),
+                        .rubyLine = formatFrom<LineField>(rubyLineFields, values),
                         .numbersTitles = values.value(numbersTitlesNumber) == on,
                         .pageMark = values.value(pageMarkNumber),
                         .separator = values.value(separatorNumber)};

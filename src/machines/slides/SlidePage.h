@@ -3,6 +3,7 @@
 #include <QRgb>
 #include <QStringList>
 
+#include <algorithm>
 #include <optional>
 
 // Slides are lines of fields with commas between them, in windows, in files and on the wire alike. A line
@@ -34,6 +35,7 @@ enum class PageField {
     MovieHeight,
     MovieWidth,
     PageTime,
+    Count,
 };
 
 /// The fields of a line that is drawn.
@@ -49,24 +51,58 @@ enum class LineField {
     PictureWidth,
     PictureHeight,
     FontName,
+    Count,
 };
 
-/// A line taken apart. A field that isn't there is empty.
+/// So many fields a line has when all are written. That of a page ends with three that mean nothing.
+template<class Field>
+inline constexpr int fullLength = int(Field::Count);
+template<>
+inline constexpr int fullLength<PageField> = int(PageField::Count) + 3;
+/// In slides that are made of a text, lines of both kinds are equally long.
+inline constexpr int evenLength = std::max(int(PageField::Count), int(LineField::Count));
+/// A display complains of a longer line.
+inline constexpr int greatestLength = 20;
+static_assert(fullLength<PageField> <= greatestLength && fullLength<LineField> <= greatestLength);
+
+/// A line taken apart, to be read or written. A field that isn't there is empty.
 template<class Field>
 class SlideFields
 {
 public:
-    explicit SlideFields(const QString &line) : fields(line.split(u',')) {}
+    using Texts = std::initializer_list<std::pair<Field, QString>>;
+
+    explicit SlideFields(const QString &line = {}) : fields(line.split(u',')) {}
 
     QString operator[](Field field) const { return fields.value(int(field)); }
-    void set(Field field, const QString &text)
+    SlideFields &set(Field field, const QString &text)
     {
         fields.resize(std::max<qsizetype>(fields.size(), int(field) + 1));
         fields[int(field)] = text;
+        return *this;
     }
-    QString line() const { return fields.join(u','); }
+    SlideFields &set(Texts texts)
+    {
+        for (const auto &[field, text] : texts)
+            set(field, text);
+        return *this;
+    }
+
+    /// As long as it came, or up to the last field that was set.
+    QString line() const { return joined(fields.size()); }
+    /// What stood beyond the full length stays.
+    QString fullLine() const { return joined(std::max<qsizetype>(fields.size(), fullLength<Field>)); }
+    /// What stood beyond the even length goes.
+    QString evenLine() const { return joined(evenLength); }
 
 private:
+    QString joined(qsizetype length) const
+    {
+        QStringList written = fields;
+        written.resize(length);
+        return written.join(u',');
+    }
+
     QStringList fields;
 };
 

@@ -9,16 +9,9 @@
 namespace {
 
 using Place = TextLine::Place;
+using enum LineField;
 
 const QString rubyMark = QStringLiteral("ルビ");
-
-/// All that a text sets or keeps of a page or a line; what stands behind is never read.
-QStringList fieldsOf(const QString &format)
-{
-    QStringList fields = format.split(u',');
-    fields.resize(14);
-    return fields;
-}
 
 /// "ルビ", or the place of a reading as slides write it: "o-20".
 bool isRubyMark(const QString &field)
@@ -32,25 +25,25 @@ bool isColour(const QString &field)
     return field.startsWith(u'c') || slideColour(field);
 }
 
-bool standsBeside(const QStringList &fields)
+bool standsBeside(const SlideFields<LineField> &fields)
 {
-    return fields[int(LineField::LineX)].startsWith(u'o') || fields[int(LineField::LineY)].startsWith(u'o');
+    return fields[LineX].startsWith(u'o') || fields[LineY].startsWith(u'o');
 }
 
 QString lineFrom(const TextLine &line, const QString &format)
 {
-    QStringList fields = fieldsOf(format);
-    fields[int(LineField::LineText)] = asLineText(line.text);
+    SlideFields<LineField> fields(format);
+    fields.set(LineText, asLineText(line.text));
     if (!line.colour.isEmpty())
-        fields[int(LineField::FontColor)] = line.colour;
+        fields.set(FontColor, line.colour);
     if (!line.fontSize.isEmpty() && !standsBeside(fields))
-        fields[int(LineField::FontSize)] = line.fontSize;
+        fields.set(FontSize, line.fontSize);
     if (line.place == Place::ToTheRight || line.place == Place::Below) {
         const bool right = line.place == Place::ToTheRight;
-        fields[int(LineField::LineX)] = right ? QStringLiteral("c") : QString();
-        fields[int(LineField::LineY)] = right ? QString() : QStringLiteral("c");
+        fields.set(LineX, right ? QStringLiteral("c") : QString());
+        fields.set(LineY, right ? QString() : QStringLiteral("c"));
     }
-    return fields.join(u',');
+    return fields.evenLine();
 }
 
 } // namespace
@@ -67,8 +60,8 @@ QString asLineText(const QString &source)
 
 TextLine textLineFrom(const QString &line)
 {
-    const QStringList fields = fieldsOf(line);
-    const QString &mark = fields[1], &colour = fields[2];
+    const QStringList fields = line.split(u',');
+    const QString mark = fields.value(1), colour = fields.value(2);
     const bool isRuby = isRubyMark(mark) || isRubyMark(colour);
     const bool endsWithComma = line.endsWith(u',') && line.count(u',') == 1;
     if (endsWithComma || !(mark.isEmpty() || isRuby) || !(colour.isEmpty() || isRuby || isColour(colour)))
@@ -84,15 +77,15 @@ QList<SlidePage> slidesFrom(const QList<TextPage> &pages, const SlideDefaults &d
             continue;
         if (page.lines.isEmpty())
             page.lines.append(TextLine());
-        QStringList spec = fieldsOf(defaults.page);
+        SlideFields<PageField> spec(defaults.page);
         const QString number =
             defaults.numbersTitles
                 ? QStringLiteral("%1%2ページ:").arg(defaults.pageMark).arg(firstNumber + slides.size())
                 : QString();
-        spec[int(PageField::PageTitle)] = u'-' + number + QString(page.title).replace(u',', u'，');
-        spec[int(PageField::PageTime)] = page.time;
+        spec.set(PageField::PageTitle, u'-' + number + QString(page.title).replace(u',', u'，'));
+        spec.set(PageField::PageTime, page.time);
 
-        SlidePage slide{spec.join(u','), {}};
+        SlidePage slide{spec.evenLine(), {}};
         for (TextLine line : page.lines) {
             if (slide.lines.isEmpty())
                 line.place = Place::NewLine;
@@ -110,9 +103,9 @@ std::optional<QList<SlidePage>> slidesFromText(const QStringList &lines, const S
 {
     QList<TextPage> pages;
     for (const QString &line : lines) {
-        const QStringList fields = fieldsOf(line);
+        const QStringList fields = line.split(u',');
         if (fields[0] == defaults.separator) {
-            pages.append({{}, fields[1], {}});
+            pages.append({{}, fields.value(1), {}});
             continue;
         }
         if (pages.isEmpty())
@@ -132,13 +125,11 @@ QStringList textFromSlides(const QList<SlidePage> &pages, const QString &separat
     for (const SlidePage &page : pages) {
         text.append(separator + u',' + SlideFields<PageField>(page.spec)[PageField::PageTime]);
         for (const QString &line : page.lines) {
-            const QStringList fields = fieldsOf(line);
-            if (!fields[int(LineField::PictureWidth)]
-                     .isEmpty()) // else its file name would be read to the audience
+            const SlideFields<LineField> fields(line);
+            if (!fields[PictureWidth].isEmpty()) // else its file name would be read to the audience
                 continue;
-            text.append(QStringList{asLineText(fields[int(LineField::LineText)]),
-                                    standsBeside(fields) ? rubyMark : QString(),
-                                    fields[int(LineField::FontColor)]}
+            text.append(QStringList{asLineText(fields[LineText]), standsBeside(fields) ? rubyMark : QString(),
+                                    fields[FontColor]}
                             .join(u','));
         }
     }

@@ -20,17 +20,10 @@
 
 namespace {
 
-/// So many fields a page and a line have when they are written here.
-constexpr int pageFields = 17;
-constexpr int lineFields = 11;
-
-/// Some signs mean something else where a text begins, and a comma always does.
-QString fieldText(bool ofPage, int field, QString text)
+/// A comma would begin the next one.
+QString asField(const QString &text)
 {
-    if (field == 0 && !ofPage)
-        return text.isEmpty() ? text : asLineText(text);
-    text = cleanText(text).text.replace(u',', u'，');
-    return field == 0 && !IsPageSpecLine(text) ? u'-' + text : text;
+    return cleanText(text).text.replace(u',', u'，');
 }
 
 } // namespace
@@ -38,8 +31,22 @@ QString fieldText(bool ofPage, int field, QString text)
 FormatPanel::FormatPanel(const LineChoices &line, const PageChoices &page, QLabel *pauseNotice)
     : pauseNotices{pauseNotice}
 {
+    offerPage(page);
+    offerLine(line);
+    followSteps(page.Edit29, {page.UpDown6, page.UpDown7, page.UpDown8, page.UpDown9});
+    followSteps(line.Edit26, {line.UpDown2}, line.RadioButton48);
+    followSteps(line.Edit27, {line.UpDown3}, line.RadioButton5);
+    followSteps(line.Edit30, {line.UpDown10});
+    followColourButton(page.Button24, page.Edit18);
+    followColourButton(line.Button5, line.Edit6);
+    followColourButton(line.Button21, line.Edit10);
+    followBackgroundButton(page.Button19);
+    followFontButton(line.Button23);
+}
+
+void FormatPanel::offerPage(const PageChoices &page)
+{
     using enum PageField;
-    using enum LineField;
     offer(EraseMode, {{page.RadioButton39, ""},
                       {page.RadioButton15, "stay"},
                       {page.RadioButton16, "clWhite"},
@@ -55,7 +62,11 @@ FormatPanel::FormatPanel(const LineChoices &line, const PageChoices &page, QLabe
           std::nullopt);
     offer(WindowHeight, {{page.RadioButton30, ""}, {page.RadioButton31, "", {{page.Edit15, "480"}}}},
           std::nullopt);
+}
 
+void FormatPanel::offerLine(const LineChoices &line)
+{
+    using enum LineField;
     offer(LineX, {{line.RadioButton1, ""},
                   {line.RadioButton2, "c"},
                   {line.RadioButton48, "r", {{line.Edit2, "1"}}},
@@ -83,16 +94,6 @@ FormatPanel::FormatPanel(const LineChoices &line, const PageChoices &page, QLabe
                      {line.RadioButton59, "j"},
                      {line.RadioButton33, "", {{line.Edit16, "0"}}}});
     offer(FontName, {{line.RadioButton36, ""}, {line.RadioButton37, "", {{line.Edit17, "ＭＳ Ｐゴシック"}}}});
-
-    followSteps(page.Edit29, {page.UpDown6, page.UpDown7, page.UpDown8, page.UpDown9});
-    followSteps(line.Edit26, {line.UpDown2}, line.RadioButton48);
-    followSteps(line.Edit27, {line.UpDown3}, line.RadioButton5);
-    followSteps(line.Edit30, {line.UpDown10});
-    followColourButton(page.Button24, page.Edit18);
-    followColourButton(line.Button5, line.Edit6);
-    followColourButton(line.Button21, line.Edit10);
-    followBackgroundButton(page.Button19);
-    followFontButton(line.Button23);
 }
 
 bool FormatPanel::Choice::fits(const QString &fieldText) const
@@ -206,16 +207,27 @@ void FormatPanel::change(const SlidePage &page, int line)
     emit edited();
 }
 
-void FormatPanel::changeField(bool ofPage, int field, const QString &text)
+void FormatPanel::change(PageField field, const QString &text)
 {
-    storeField(ofPage, field, text);
+    storeField(field, text);
     change(shown, lineNumber);
+}
+
+void FormatPanel::change(LineField field, const QString &text)
+{
+    storeField(field, text);
+    change(shown, lineNumber);
+}
+
+QString FormatPanel::textOf(const Row &row, int field) const
+{
+    return row.ofPage ? SlideFields<PageField>(shown.spec)[PageField(row.field + field)]
+                      : SlideFields<LineField>(shown.lines.value(lineNumber))[LineField(row.field + field)];
 }
 
 void FormatPanel::load(Row &row)
 {
-    const QStringList fields = (row.ofPage ? shown.spec : shown.lines.value(lineNumber)).split(u',');
-    const QString text = fields.value(row.field);
+    const QString text = textOf(row, 0);
     const auto chosen = std::find_if(row.choices.begin(), row.choices.end(),
                                      [&text](const Choice &choice) { return choice.fits(text); });
     row.chosen = chosen == row.choices.end() ? 0 : int(chosen - row.choices.begin());
@@ -224,7 +236,7 @@ void FormatPanel::load(Row &row)
     if (choice.boxes.empty())
         return emptyBoxes(row);
     for (int i = 0; i < int(choice.boxes.size()); ++i)
-        choice.boxes[i].edit->setText(i == 0 ? text.sliced(choice.text.size()) : fields.value(row.field + i));
+        choice.boxes[i].edit->setText(i == 0 ? text.sliced(choice.text.size()) : textOf(row, i));
 }
 
 void FormatPanel::emptyBoxes(const Row &row)
@@ -280,30 +292,31 @@ void FormatPanel::store(const Row &row)
     }
     for (int i = 0; i < row.fields; ++i) {
         const QString boxText = choice.boxes.empty() ? QString() : choice.boxes[i].edit->text();
-        storeField(row.ofPage, row.field + i,
-                   (i == 0 || choice.boxes.empty() ? choice.text : QString()) + boxText);
+        const QString text = (i == 0 || choice.boxes.empty() ? choice.text : QString()) + boxText;
+        if (row.ofPage)
+            storeField(PageField(row.field + i), text);
+        else
+            storeField(LineField(row.field + i), text);
     }
     showRest();
     emit edited();
 }
 
-void FormatPanel::storeField(bool ofPage, int field, const QString &text)
+void FormatPanel::storeField(PageField field, const QString &text)
 {
-    QString &spec = specOf(ofPage);
-    QStringList fields = spec.split(u',');
-    fields.resize(std::max<qsizetype>(fields.size(), ofPage ? pageFields : lineFields));
-    fields[field] = fieldText(ofPage, field, text);
-    spec = fields.join(u',');
+    QString written = asField(text);
+    if (field == PageField::PageTitle && !IsPageSpecLine(written))
+        written.prepend(u'-');
+    shown.spec = SlideFields<PageField>(shown.spec).set(field, written).fullLine();
 }
 
-/// What the operator types finds a line also where there is none yet.
-QString &FormatPanel::specOf(bool ofPage)
+void FormatPanel::storeField(LineField field, const QString &text)
 {
-    if (ofPage)
-        return shown.spec;
-    if (shown.lines.isEmpty())
+    if (shown.lines.isEmpty()) // what the operator types finds a line also where there is none yet
         shown.lines.append(QString());
-    return shown.lines[lineNumber];
+    const bool isText = field == LineField::LineText && !text.isEmpty();
+    QString &line = shown.lines[lineNumber];
+    line = SlideFields<LineField>(line).set(field, isText ? asLineText(text) : asField(text)).fullLine();
 }
 
 /// "一時停止": nothing else of the page takes effect.

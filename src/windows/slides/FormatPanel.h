@@ -33,8 +33,8 @@ public:
 
     // By the operator, somewhere else than in these controls.
     void change(const SlidePage &page, int line);
-    void change(PageField field, const QString &text) { changeField(true, int(field), text); }
-    void change(LineField field, const QString &text) { changeField(false, int(field), text); }
+    void change(PageField field, const QString &text);
+    void change(LineField field, const QString &text);
 
 signals:
     void edited();
@@ -61,7 +61,8 @@ protected:
     void offer(PageField field, std::vector<Choice> choices, std::optional<QString> idle = QString());
     void followSteps(QLineEdit *box, const std::vector<UpDown *> &upDowns,
                      const QAbstractButton *countsLines = nullptr);
-    void storeField(bool ofPage, int field, const QString &text);
+    void storeField(PageField field, const QString &text);
+    void storeField(LineField field, const QString &text);
     /// What a window shows of the page beside the choices.
     virtual void showRest();
 
@@ -80,6 +81,8 @@ private:
         int chosen = 0;
     };
 
+    void offerPage(const PageChoices &page);
+    void offerLine(const LineChoices &line);
     void follow(Row &row);
     void followColourButton(QPushButton *button, QLineEdit *box);
     void followBackgroundButton(QPushButton *button);
@@ -88,10 +91,10 @@ private:
     void choose(Row &row, int choice);
     void use(const QLineEdit *box);
     void store(const Row &row);
-    void changeField(bool ofPage, int field, const QString &text);
+    /// What stands in one of the row's fields, from 0.
+    QString textOf(const Row &row, int field) const;
     void load(Row &row);
     static void emptyBoxes(const Row &row);
-    QString &specOf(bool ofPage);
 
     SlidePage shown;
     int lineNumber = 0;

@@ -43,14 +43,14 @@ PagePanel::PagePanel(TF_slide_mae_qb &w) : FormatPanel(*w.lineChoices, *w.pageCh
 
 void PagePanel::followTexts()
 {
-    const auto follow = [this](const QLineEdit *box, bool ofPage) {
-        connect(box, &QLineEdit::textEdited, this, [this, ofPage](const QString &text) {
-            storeField(ofPage, 0, text);
+    const auto follow = [this](const QLineEdit *box, auto field) {
+        connect(box, &QLineEdit::textEdited, this, [this, field](const QString &text) {
+            storeField(field, text);
             emit edited();
         });
     };
-    follow(window.Edit8, true);
-    follow(window.Edit5, false);
+    follow(window.Edit8, PageField::PageTitle);
+    follow(window.Edit5, LineField::LineText);
 }
 
 void PagePanel::choosePicture()
@@ -62,8 +62,8 @@ void PagePanel::choosePicture()
     const SlideFields<LineField> fields(page().lines.value(line()));
     if (fields[LineField::PictureWidth].isEmpty()) {
         const QSize size = chosen->picture.size().scaled(roomForPicture, Qt::KeepAspectRatio);
-        storeField(false, int(LineField::PictureWidth), QString::number(size.width()));
-        storeField(false, int(LineField::PictureHeight), QString::number(size.height()));
+        storeField(LineField::PictureWidth, QString::number(size.width()));
+        storeField(LineField::PictureHeight, QString::number(size.height()));
     }
     change(LineField::LineText, chosen->name);
 }
@@ -73,15 +73,15 @@ void PagePanel::chooseFilm()
     const QString path = fileToOpen(&window, QStringLiteral("動画.avi"), films);
     if (path.isEmpty())
         return;
-    storeField(true, int(PageField::MovieAction), QStringLiteral("play"));
+    storeField(PageField::MovieAction, QStringLiteral("play"));
     change(PageField::MovieFile, QFileInfo(path).fileName());
 }
 
 void PagePanel::show(const SlidePage &page, int line)
 {
     FormatPanel::show(page, line);
-    window.Edit8->setText(page.spec.section(u',', 0, 0));
-    window.Edit5->setText(page.lines.value(this->line()).section(u',', 0, 0));
+    window.Edit8->setText(SlideFields<PageField>(page.spec)[PageField::PageTitle]);
+    window.Edit5->setText(SlideFields<LineField>(page.lines.value(this->line()))[LineField::LineText]);
 }
 
 void PagePanel::showRest()

@@ -21,8 +21,6 @@ namespace {
 
 using enum PageField;
 
-/// Commas beyond these part nothing that anybody reads.
-constexpr int mostCommas = 19;
 // Of a page on a display of another size.
 constexpr int longestSide = 4096;
 constexpr qreal largestZoom = 4;
@@ -144,7 +142,7 @@ void SlideDisplay::show(const SlidePage &page, SlideSequence &sequence, bool aga
     before = now;
     sequence.displayBefore = sequence.display;
     QString notice;
-    const auto hasTooManyFields = [](const QString &line) { return line.count(u',') > mostCommas; };
+    const auto hasTooManyFields = [](const QString &line) { return line.count(u',') >= greatestLength; };
     if (hasTooManyFields(page.spec) || std::any_of(page.lines.begin(), page.lines.end(), hasTooManyFields))
         notice = QStringLiteral("カンマが多すぎる行があります!");
     if (!film.follow(fields, again))
@@ -165,7 +163,7 @@ std::optional<QString> SlideDisplay::drawShown()
 {
     const Fields fields(shown.spec);
     if (fields[MovieAction] == u"pause") // when this page changes, only this one is taken back
-        return shownOf->painter.draw({}, now.sheet);
+        return shownOf->painter.draw(QStringList(), now.sheet);
     const bool stays = fields[EraseMode] == u"stay" && !now.sheet.isNull();
     SlideSequence::Display &display = shownOf->display;
     if (const int width = fields[WindowWidth].toInt(); width > 0)

@@ -71,7 +71,7 @@ void TF_slide_mae::followErasing()
 {
     const auto follow = [this](const QPushButton *button, const QString &page) {
         connect(button, &QPushButton::clicked, this, [this, page] {
-            F_slide_mae_qb->link->send({page, {QStringLiteral(",,,,,,,,,,")}}, sendingWindow);
+            F_slide_mae_qb->link->send({page, {SlideFields<LineField>().fullLine()}}, sendingWindow);
         });
     };
     follow(Button10, QStringLiteral("-----同じ背景画で消去：,,同じ,,,,,,,0,0,0,0,,,,"));

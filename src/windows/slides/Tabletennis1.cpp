@@ -74,7 +74,7 @@ void TFtabletennis1::followDisplayButtons()
             showEverywhere({spec, {}});
     });
     connect(Button15, &QPushButton::clicked, this, [] { // "白消去・送信"
-        showEverywhere({QStringLiteral("-白消去,clWhite,,,,,,,,,,,,,,,"), {}});
+        showEverywhere({SlideFields<PageField>(QStringLiteral("-白消去,clWhite")).fullLine(), {}});
     });
     connect(Button14, &QPushButton::clicked, this, [this] { // "入力消"
         for (const FrameBoxes::Row &row : frames->rows())
