@@ -2,17 +2,20 @@
 
 #include "controls/Appearance.h"
 #include "controls/Messages.h"
+#include "controls/WindowFile.h"
 #include "main/Unit1.h"
-#include "text/TextFile.h"
-
-#include <QFileInfo>
 
 TFfkey_memo_qa *Ffkey_memo_qa = nullptr;
 
 namespace {
 
-const QString memoName = QStringLiteral("Fキーメモ.txt");
-const FileKind memoFiles{QStringLiteral("Fキーメモ"), QStringLiteral("*.txt")};
+WindowFile memoFile()
+{
+    return {Ffkey_memo_qa,
+            Ffkey_memo_qa->Label164,
+            QStringLiteral("Fキーメモ.txt"),
+            {QStringLiteral("Fキーメモ"), QStringLiteral("*.txt")}};
+}
 
 } // namespace
 
@@ -67,43 +70,42 @@ bool TFfkey_memo_qa::event(QEvent *event)
 
 void TFfkey_memo_qa::save()
 {
-    const QString path = fileToSave(this, memoName, memoFiles);
-    if (path.isEmpty())
-        return;
-    FkeyTexts texts;
-    std::transform(rows.begin(), rows.end(), texts.begin(), [](const Row &row) {
-        return FkeyText{row.text->text(), row.emptiesBox->isChecked()};
-    });
-    if (saveOrTell(path, memoFileLines(texts)))
-        showFileName(path, Qt::red);
+    const auto lines = [this] {
+        FkeyTexts texts;
+        std::transform(rows.begin(), rows.end(), texts.begin(), [](const Row &row) {
+            return FkeyText{row.text->text(), row.emptiesBox->isChecked()};
+        });
+        return memoFileLines(texts);
+    };
+    WindowFile file = memoFile();
+    if (file.save(lines))
+        markFileName(file.path(), Qt::red);
 }
 
 void TFfkey_memo_qa::load()
 {
-    const QString path = fileToOpen(this, memoName, memoFiles);
-    if (path.isEmpty())
-        return;
-    const std::optional<QStringList> lines = loadLines(path);
-    if (!lines) {
-        showMessage(QStringLiteral("Ｆキーメモを読み込めませんでした。\n") + path);
-        return;
-    }
-    const std::optional<FkeyTexts> texts = textsFromMemoFile(*lines);
+    WindowFile file = memoFile();
+    if (file.open([this](const QStringList &lines) { return take(lines); }))
+        markFileName(file.path(), Qt::blue);
+}
+
+bool TFfkey_memo_qa::take(const QStringList &lines)
+{
+    const std::optional<FkeyTexts> texts = textsFromMemoFile(lines);
     if (!texts) {
         showMessage(QStringLiteral(
             "読み込んだファイルの行数が18行ではありません。\nＦキーメモのファィルは18行固定です。"));
-        return;
+        return false;
     }
     for (std::size_t i = 0; i < rows.size(); ++i) {
         rows[i].text->setText((*texts)[i].text);
         rows[i].emptiesBox->setChecked((*texts)[i].emptiesBox);
     }
-    showFileName(path, Qt::blue);
+    return true;
 }
 
-void TFfkey_memo_qa::showFileName(const QString &path, const QColor &colour)
+void TFfkey_memo_qa::markFileName(const QString &path, const QColor &colour)
 {
-    Label164->setText(QFileInfo(path).fileName());
     Label164->setToolTip(path);
     setColour(Label164, QPalette::WindowText, colour);
 }

@@ -33,7 +33,8 @@ private:
 
     void save();
     void load();
-    void showFileName(const QString &path, const QColor &colour);
+    bool take(const QStringList &lines);
+    void markFileName(const QString &path, const QColor &colour);
 
     /// In the order of FkeyTexts.
     std::array<Row, 9> rows;

@@ -1,15 +1,12 @@
 #include "links/PhoneRules.h"
 
-#include "controls/Dialogs.h"
 #include "controls/Messages.h"
+#include "controls/WindowFile.h"
 #include "links/PhoneOptions.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "stage/Stage.h"
-#include "text/TextFile.h"
-
-#include <QFileInfo>
 
 namespace {
 
@@ -67,15 +64,10 @@ void showChoices()
 /// "読込"
 void loadScript()
 {
-    const QString path = fileToOpen(orvo2e, QStringLiteral("JavaSprict.dpj"),
-                                    {QStringLiteral("JavaSprict"), QStringLiteral("*.dpj")});
-    if (path.isEmpty())
-        return;
-    const std::optional<QStringList> script = loadLines(path);
-    if (!script)
-        return showMessage(QStringLiteral("読み込めませんでした。\n") + path);
-    orvo2e->Memo4->setPlainText(script->join(u'\n'));
-    orvo2e->Label271->setText(QFileInfo(path).fileName());
+    WindowFile file(orvo2e, orvo2e->Label271, QStringLiteral("JavaSprict.dpj"),
+                    {QStringLiteral("JavaSprict"), QStringLiteral("*.dpj")});
+    if (const std::optional<QStringList> script = file.open())
+        orvo2e->Memo4->setPlainText(script->join(u'\n'));
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "controls/Clearing.h"
 #include "controls/Messages.h"
+#include "controls/WindowFile.h"
 #include "main/Unit1.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/RollFiles.h"
@@ -154,8 +155,6 @@ void useBackSide(bool on)
                       .arg(Ftemp_mae_qa->corrections->backSide().size())))
         return;
     const QString path = fileToOpen(Ftemp_mae_qa, backSideAtStart);
-    if (path.isEmpty())
-        return;
     if (const auto lines = loadRollLines(path))
         takeBackSide(*lines, QFileInfo(path).fileName());
 }

@@ -5,7 +5,6 @@
 #include "prerolls/KaraokeFlow.h"
 #include "prerolls/KaraokeRemote.h"
 #include "prerolls/KaraokeRules.h"
-#include "prerolls/RollFiles.h"
 #include "stage/Stage.h"
 
 #include <cmath>

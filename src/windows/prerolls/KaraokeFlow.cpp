@@ -1,6 +1,7 @@
 #include "prerolls/KaraokeFlow.h"
 
 #include "controls/Clearing.h"
+#include "controls/WindowFile.h"
 #include "input/Input.h"
 #include "main/Unit1.h"
 #include "network/CaptionMessages.h"
@@ -8,11 +9,9 @@
 #include "prerolls/Karaoke.h"
 #include "prerolls/KaraokeEntry.h"
 #include "prerolls/KaraokeRemote.h"
-#include "prerolls/RollFiles.h"
 #include "team/TeamOptions.h"
 #include "text/Times.h"
 
-#include <QFileInfo>
 #include <QTextBlock>
 
 #include <algorithm>
@@ -21,9 +20,13 @@ using namespace std::chrono_literals;
 
 namespace {
 
-const QString rollName = QStringLiteral("カラオケ前ロール.txt");
 /// Colours that are late catch up at once, but no caption runs into the one before.
 constexpr milliseconds captionPause = 30ms;
+
+WindowFile rollFile()
+{
+    return {Fkaraoke, Fkaraoke->Label6, QStringLiteral("カラオケ前ロール.txt")};
+}
 
 void warnOfLongRoll(qsizetype characters)
 {
@@ -67,23 +70,17 @@ KaraokeFlow::KaraokeFlow(KaraokeRemote &remote) : remote(remote), flow(*Fkaraoke
 
 void KaraokeFlow::load()
 {
-    const QString path = fileToOpen(Fkaraoke, rollName);
-    if (path.isEmpty())
-        return;
-    const std::optional<QStringList> lines = loadRollLines(path);
+    const std::optional<QStringList> lines = rollFile().openRoll();
     if (!lines)
         return;
     const QString text = lines->join(u'\n');
     Fkaraoke->RichEdit1->setPlainText(text);
-    Fkaraoke->Label6->setText(QFileInfo(path).fileName());
     warnOfLongRoll(text.size());
 }
 
 void KaraokeFlow::save()
 {
-    const QString path = fileToSave(Fkaraoke, rollName);
-    if (saveOrTell(path, Fkaraoke->RichEdit1->toPlainText().split(u'\n')))
-        Fkaraoke->Label6->setText(QFileInfo(path).fileName());
+    rollFile().save([] { return Fkaraoke->RichEdit1->toPlainText().split(u'\n'); });
 }
 
 /// The captions of the others are recorded where they come in.

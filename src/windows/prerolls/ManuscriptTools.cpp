@@ -3,11 +3,11 @@
 #include "controls/Appearance.h"
 #include "controls/InputBox.h"
 #include "controls/LineView.h"
+#include "controls/WindowFile.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "prerolls/Genkou_mae.h"
-#include "prerolls/RollFiles.h"
 #include "text/Cp932.h"
 
 #include <QLabel>
@@ -124,8 +124,6 @@ void ManuscriptTools::load(int number)
     const std::array alone{Fgenkou_mae->RadioButton1, Fgenkou_mae->RadioButton2, Fgenkou_mae->RadioButton3};
     alone[number]->setChecked(true);
     const QString path = fileToOpen(Fgenkou_mae, QStringLiteral("前ロール.txt"));
-    if (path.isEmpty())
-        return;
     const std::optional<QStringList> lines = loadRollLines(path);
     if (!lines)
         return;

@@ -2,6 +2,7 @@
 
 #include "controls/InputBox.h"
 #include "controls/Messages.h"
+#include "controls/WindowFile.h"
 #include "guides/BuiltInTexts.h"
 #include "input/Input.h"
 #include "main/Unit1.h"
@@ -11,7 +12,6 @@
 #include "prerolls/ManuscriptRoll.h"
 #include "prerolls/ReadingAloud.h"
 #include "prerolls/Renshu.h"
-#include "prerolls/RollFiles.h"
 #include "records/RecordOptions.h"
 #include "records/Records.h"
 #include "stage/Stage.h"
@@ -116,10 +116,7 @@ void Practice::load(const QStringList &problem)
 
 void Practice::loadFile()
 {
-    const QString path = fileToOpen(F_renshu, {});
-    if (path.isEmpty())
-        return;
-    if (const std::optional<QStringList> lines = loadRollLines(path))
+    if (const std::optional<QStringList> lines = loadRollLines(fileToOpen(F_renshu, {})))
         load(*lines);
 }
 

@@ -2,13 +2,12 @@
 
 #include "controls/NumberBoxes.h"
 #include "controls/TextLook.h"
+#include "controls/WindowFile.h"
 #include "guides/BuiltInTexts.h"
 #include "main/Unit1.h"
 #include "prerolls/Practice.h"
-#include "prerolls/RollFiles.h"
 #include "stage/Stage.h"
 
-#include <QFileInfo>
 #include <QScrollBar>
 
 #include <algorithm>
@@ -81,9 +80,9 @@ void TF_renshu::followScrollButtons()
 
 void TF_renshu::saveTypedText()
 {
-    const QString path = fileToSave(this, QStringLiteral("入力文.txt"));
-    if (saveOrTell(path, orvo2e->stage->text().allLines()))
-        Label29->setText(QFileInfo(path).fileName());
+    WindowFile(this, Label29, QStringLiteral("入力文.txt")).save([] {
+        return orvo2e->stage->text().allLines();
+    });
 }
 
 /// The model leaves the captions in view; the other pages may cover them.

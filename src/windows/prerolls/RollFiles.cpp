@@ -1,7 +1,7 @@
 #include "prerolls/RollFiles.h"
 
 #include "controls/Clearing.h"
-#include "controls/Messages.h"
+#include "controls/WindowFile.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
@@ -10,13 +10,10 @@
 #include "prerolls/RollOptions.h"
 #include "prerolls/RollSending.h"
 #include "prerolls/Temp_mae_qa.h"
-#include "text/Cp932.h"
 #include "text/TextFile.h"
 #include "text/Times.h"
 
 #include <QFileInfo>
-
-#include <algorithm>
 
 namespace {
 
@@ -72,8 +69,6 @@ QString &RollFiles::nameOf(int roll, bool asRules)
 void RollFiles::load(int number)
 {
     const QString path = fileToOpen(Ftemp_mae_qa, nameOf(number, AutoCorrection::isOn()));
-    if (path.isEmpty())
-        return;
     const std::optional<QStringList> lines = loadRollLines(path);
     if (!lines)
         return;
@@ -140,41 +135,4 @@ void RollFiles::showSource(int roll, const QString &name)
         Ftemp_mae_qa->Label25->setText(name);
     else if (roll == 3 && roll3HoldsWordList())
         Ftemp_mae_qa->Label29->setText(name);
-}
-
-std::optional<QStringList> loadRollLines(const QString &path)
-{
-    constexpr qsizetype longestLine = 100000; // the work of a text box grows with the length of a line
-    constexpr qint64 largestFile = 4'000'000; // the captions stand still while it is read
-    if (QFileInfo(path).size() > largestFile) {
-        showMessage(QStringLiteral("%1Ｋバイトより大きいので、前ロールに読み込めません。\n"
-                                   "分けて保存してから読み込んでください。\n%2")
-                        .arg(largestFile / 1000)
-                        .arg(path));
-        return {};
-    }
-    std::optional<QStringList> lines = loadLines(path);
-    if (!lines) {
-        showMessage(QStringLiteral("前ロールを読み込めませんでした。\n") + path);
-    } else if (std::any_of(lines->begin(), lines->end(),
-                           [](const QString &line) { return line.size() > longestLine; })) {
-        showMessage(QStringLiteral("１行が%1文字より長いので、前ロールに読み込めません。\n"
-                                   "改行を入れてから読み込んでください。\n%2")
-                        .arg(longestLine)
-                        .arg(path));
-        return {};
-    }
-    return lines;
-}
-
-void tellSizeOfLongRoll(const QStringList &lines)
-{
-    const int bytes = byteLength(lines.join(QStringLiteral("\r\n")));
-    if (bytes < 20000)
-        return;
-    AddMessageLog(
-        QStringLiteral("読み込んだ前ロールは、　%1Ｋバイトです。\n\n"
-                       "正常なパソコンなら１０００Ｋバイト以上の前ロールを読み込んでも問題ありません。\n"
-                       "もし、自分のパソコンに自信が持てない時は、念のため２０Ｋバイトくらいにしてください。")
-            .arg(bytes / 1024));
 }

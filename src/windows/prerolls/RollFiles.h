@@ -2,8 +2,6 @@
 
 #include <QObject>
 
-#include <optional>
-
 /// Loads, saves and empties the three rolls. Each remembers the file that it came from, apart for what it
 /// serves as: roll 2 can hold rules, roll 3 a word list.
 class RollFiles : public QObject
@@ -39,8 +37,3 @@ private:
     QString rulesName = QStringLiteral("訂正前ロール.txt");
     QString wordListName = wordListAtStart;
 };
-
-/// The lines of a prepared text. Nothing, and a word to the operator, when they can't be read or shown.
-std::optional<QStringList> loadRollLines(const QString &path);
-/// PCs of old had trouble with long ones.
-void tellSizeOfLongRoll(const QStringList &lines);

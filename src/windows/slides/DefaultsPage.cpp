@@ -1,16 +1,16 @@
 #include "slides/DefaultsPage.h"
 
-#include "controls/Dialogs.h"
+#include "controls/WindowFile.h"
 #include "options/MessageLog.h"
-#include "prerolls/RollFiles.h"
 #include "slides/FormatPanel.h"
 #include "slides/Slide_mae_qb.h"
 
-#include <QFileInfo>
-
 namespace {
 
-const QString fileName = QStringLiteral("スライド前ロール規定値.txt");
+WindowFile defaultsFile()
+{
+    return {F_slide_mae_qb, F_slide_mae_qb->Label44, QStringLiteral("スライド前ロール規定値.txt")};
+}
 
 QString textOf(const QString &line)
 {
@@ -162,12 +162,8 @@ void DefaultsPage::followPresets()
 
 void DefaultsPage::load()
 {
-    const QString path = fileToOpen(F_slide_mae_qb, fileName);
-    const std::optional<QStringList> lines = path.isEmpty() ? std::nullopt : loadRollLines(path);
-    if (!lines || !read(*lines))
-        return;
-    F_slide_mae_qb->Label44->setText(QFileInfo(path).fileName());
-    applyToPage();
+    if (defaultsFile().openRoll([this](const QStringList &lines) { return read(lines); }))
+        applyToPage();
 }
 
 bool DefaultsPage::read(const QStringList &lines)
@@ -190,7 +186,5 @@ bool DefaultsPage::read(const QStringList &lines)
 
 void DefaultsPage::save()
 {
-    const QString path = fileToSave(F_slide_mae_qb, fileName);
-    if (saveOrTell(path, defaultsLines(defaults())))
-        F_slide_mae_qb->Label44->setText(QFileInfo(path).fileName());
+    defaultsFile().save([this] { return defaultsLines(defaults()); });
 }

@@ -7,7 +7,6 @@
 #include "platform/ProgramFolder.h"
 #include "settings/SettingsText.h"
 #include "slides/Slide_editer.h"
-#include "text/TextFile.h"
 
 #include <QFileInfo>
 
@@ -16,8 +15,6 @@
 namespace {
 
 const QString header = QStringLiteral("999:＜スライドエディタ番号付き表示設定ファイル１＞");
-const QString usualName = QStringLiteral("表示全般設定ＳＥ.dp1");
-const FileKind layoutFiles{QStringLiteral("表示全般設定ＳＥ"), QStringLiteral("*.dp1")};
 
 QString startFile()
 {
@@ -27,6 +24,8 @@ QString startFile()
 } // namespace
 
 EditorLayout::EditorLayout()
+    : file(F_slide_editer, F_slide_editer->Label195, QStringLiteral("表示全般設定ＳＥ.dp1"),
+           {QStringLiteral("表示全般設定ＳＥ"), QStringLiteral("*.dp1")})
 {
     TF_slide_editer &w = *F_slide_editer;
     const QList<QWidget *> texts{w.RichEdit9, w.RichEdit4, w.RichEdit8, w.RichEdit11, w.Memo2, w.Memo4};
@@ -56,11 +55,11 @@ EditorLayout::EditorLayout()
 
     connect(w.Button9, &QPushButton::clicked, this, [this] { arrange(1000, 560); }); // "時間なし配置"
     connect(w.Button10, &QPushButton::clicked, this, [this] { arrange(560, 180); }); // "時間あり配置"
-    connect(w.Button13, &QPushButton::clicked, this,
-            [this] { save(fileToSave(F_slide_editer, usualName, layoutFiles)); });
+    connect(w.Button13, &QPushButton::clicked, this, [this] { file.save([this] { return lines(); }); });
     connect(w.Button14, &QPushButton::clicked, this,
-            [this] { load(fileToOpen(F_slide_editer, usualName, layoutFiles)); });
-    connect(w.Button15, &QPushButton::clicked, this, [this] { save(startFile()); }); // "起動時"
+            [this] { file.open([this](const QStringList &lines) { return take(lines); }); });
+    connect(w.Button15, &QPushButton::clicked, this,
+            [this] { file.saveAs(startFile(), lines()); }); // "起動時"
 }
 
 void EditorLayout::followLook()
@@ -101,21 +100,18 @@ void EditorLayout::arrange(int scriptWidth, int monitorWidth) const
 void EditorLayout::loadAtStart()
 {
     if (QFileInfo::exists(startFile()))
-        load(startFile());
+        file.load(startFile(), [this](const QStringList &lines) { return take(lines); });
 }
 
-void EditorLayout::load(const QString &path) const
+bool EditorLayout::take(const QStringList &lines) const
 {
-    if (path.isEmpty())
-        return;
-    const std::optional<QStringList> lines = loadLines(path);
-    if (!lines || lines->value(0) != header) {
-        const QString notice = lines ? QStringLiteral("表示設定ファイルのバージョンが違います")
-                                     : QStringLiteral("読み込めませんでした。");
+    if (lines.value(0) != header) {
+        const QString notice = QStringLiteral("表示設定ファイルのバージョンが違います");
         F_slide_editer->RichEdit11->appendPlainText(notice);
-        return AddMessageLog(notice + u'\n' + path);
+        AddMessageLog(notice + u'\n' + file.path());
+        return false;
     }
-    for (const QString &text : lines->sliced(1)) {
+    for (const QString &text : lines.sliced(1)) {
         const std::optional<SettingsLine> line = settingsLineFrom(text);
         const auto entry = std::find_if(entries.begin(), entries.end(), [&line](const SettingsEntry &each) {
             return line && each.number == line->number;
@@ -124,16 +120,15 @@ void EditorLayout::load(const QString &path) const
             F_slide_editer->RichEdit11->appendPlainText(text);
     }
     bringIntoView(*F_slide_editer);
-    F_slide_editer->Label195->setText(QFileInfo(path).fileName());
+    return true;
 }
 
-void EditorLayout::save(const QString &path) const
+QStringList EditorLayout::lines() const
 {
     QStringList lines{header};
     for (const SettingsEntry &entry : entries)
         lines.append(QStringLiteral("%1:%2:%3")
                          .arg(entry.number, 3, 10, QChar(u'0'))
                          .arg(entry.setting.write()->text, QString::fromUtf16(entry.comments[0])));
-    if (saveOrTell(path, lines))
-        F_slide_editer->Label195->setText(QFileInfo(path).fileName());
+    return lines;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "controls/TextLook.h"
+#include "controls/WindowFile.h"
 #include "settings/SettingsTable.h"
 
 /// How the slide editor looks and how its panes share the window. Files keep it, and one of them is read
@@ -17,9 +18,10 @@ public:
 private:
     void followLook();
     void arrange(int scriptWidth, int monitorWidth) const;
-    void load(const QString &path) const;
-    void save(const QString &path) const;
+    bool take(const QStringList &lines) const;
+    QStringList lines() const;
 
+    WindowFile file;
     TextLook look;
     std::vector<SettingsEntry> entries;
 };

@@ -1,22 +1,25 @@
 #include "slides/FormatPage.h"
 
 #include "controls/Appearance.h"
-#include "controls/Dialogs.h"
+#include "controls/WindowFile.h"
 #include "options/MessageLog.h"
 #include "slides/EditorDisplay.h"
 #include "slides/ScriptPresets.h"
 #include "slides/SlideFiles.h"
 #include "slides/Slide_editer.h"
 #include "text/Colours.h"
-#include "text/TextFile.h"
 
 #include <QButtonGroup>
-#include <QFileInfo>
 
 namespace {
 
-const QString fileName = QStringLiteral("キャレット前ロール書式.sh1");
-const FileKind formatFiles{QStringLiteral("キャレット書式"), QStringLiteral("*.sh1")};
+WindowFile formatFile()
+{
+    return {F_slide_editer,
+            F_slide_editer->Label44,
+            QStringLiteral("キャレット前ロール書式.sh1"),
+            {QStringLiteral("キャレット書式"), QStringLiteral("*.sh1")}};
+}
 
 constexpr int symbolColours = 1411;
 constexpr int symbolSizes = 1419;
@@ -183,10 +186,10 @@ void FormatPage::followFinishedSlides()
             display.show(finished.page());
     };
     connect(window.Button3, &QPushButton::clicked, this, [this, goTo] {
-        const std::optional<SlideFile> file = openSlides(F_slide_editer);
+        const std::optional<SlideRoll> file = openSlides(F_slide_editer);
         if (!file)
             return;
-        finished = file->roll;
+        finished = *file;
         goTo(0);
     });
     connect(window.Button106, &QPushButton::clicked, this, [this, goTo] { goTo(finished.current() + 1); });
@@ -320,22 +323,20 @@ void FormatPage::takeFromPanel()
 
 void FormatPage::load()
 {
-    const QString path = fileToOpen(F_slide_editer, fileName, formatFiles);
-    if (path.isEmpty())
-        return;
-    const std::optional<QStringList> lines = loadLines(path);
+    WindowFile file = formatFile();
+    const std::optional<QStringList> lines = file.open();
     if (!lines)
-        return AddMessageLog(QStringLiteral("読み込めませんでした。\n") + path);
+        return;
     reset();
     ScriptFormats read = formats();
     SlideDefaults defaults = read.defaults;
     if (!readDefaults(*lines, defaults, [&](const OtherLine &line) { this->read(line, read); }))
-        AddMessageLog(QStringLiteral("番号が読めない設定行があるので、そこまでを読み込みました。\n") + path);
+        AddMessageLog(QStringLiteral("番号が読めない設定行があるので、そこまでを読み込みました。\n") +
+                      file.path());
     if (defaults.separator.isEmpty()) // so it stands in files of the slide pre-roll
         defaults.separator = read.defaults.separator;
     read.defaults = defaults;
     setFormats(read);
-    F_slide_editer->Label44->setText(QFileInfo(path).fileName());
     showSample();
 }
 
@@ -358,9 +359,6 @@ void FormatPage::read(const OtherLine &line, ScriptFormats &formats) const
 
 void FormatPage::save()
 {
-    const QString path = fileToSave(F_slide_editer, fileName, formatFiles);
-    if (path.isEmpty())
-        return;
     const ScriptFormats formats = this->formats();
     QStringList looks;
     for (const LookGroup &group : groups) {
@@ -387,6 +385,5 @@ void FormatPage::save()
                                   : settingLine(joinsNumber, QStringLiteral("true"),
                                                 QStringLiteral("「行継続の方向」横書き")))
            << defaultsSeparator;
-    if (saveOrTell(path, defaultsLines(formats.defaults, looks, others)))
-        F_slide_editer->Label44->setText(QFileInfo(path).fileName());
+    formatFile().save([&] { return defaultsLines(formats.defaults, looks, others); });
 }

@@ -1,6 +1,7 @@
 #include "slides/FrameFormat.h"
 
 #include "controls/Messages.h"
+#include "controls/WindowFile.h"
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "slides/FrameBackground.h"
@@ -9,25 +10,31 @@
 #include "slides/Tabletennis2.h"
 #include "stage/PictureFiles.h"
 #include "text/Colours.h"
-#include "text/TextFile.h"
 
 #include <QFileInfo>
 
 namespace {
 
-const QString usualName = QStringLiteral("定型スライド前ロール設定.tt1");
-const FileKind formatFiles{QStringLiteral("定型スライド設定"), QStringLiteral("*.tt1")};
+WindowFile formatFile()
+{
+    return {Ftabletennis2,
+            Ftabletennis2->Label117,
+            QStringLiteral("定型スライド前ロール設定.tt1"),
+            {QStringLiteral("定型スライド設定"), QStringLiteral("*.tt1")}};
+}
 
-/// Without them it's another kind of file.
-std::optional<QString> unreadableSize(const QStringList &lines)
+/// Without one it's another kind of file.
+bool hasSize(const QStringList &lines)
 {
     for (const QString &side : {lines.value(1), lines.value(2)}) {
         bool isNumber = false;
         side.toInt(&isNumber);
-        if (!isNumber)
-            return side;
+        if (!isNumber) {
+            showMessage(QStringLiteral("'%1' は整数ではありません").arg(side));
+            return false;
+        }
     }
-    return {};
+    return true;
 }
 
 } // namespace
@@ -51,23 +58,13 @@ FrameFormat::FrameFormat()
 
 void FrameFormat::load()
 {
-    const QString path = fileToOpen(Ftabletennis2, usualName, formatFiles);
-    if (path.isEmpty())
-        return;
-    const std::optional<QStringList> lines = loadLines(path);
-    if (!lines)
-        return showMessage(QStringLiteral("フォーマットを読み込めませんでした。\n") + path);
-    if (const std::optional<QString> text = unreadableSize(*lines))
-        return showMessage(QStringLiteral("'%1' は整数ではありません").arg(*text));
-    Ftabletennis1->frames->setFormat(*lines);
-    Ftabletennis2->Label117->setText(QFileInfo(path).fileName());
+    if (const std::optional<QStringList> lines = formatFile().open(hasSize))
+        Ftabletennis1->frames->setFormat(*lines);
 }
 
 void FrameFormat::save()
 {
-    const QString path = fileToSave(Ftabletennis2, usualName, formatFiles);
-    if (saveOrTell(path, Ftabletennis1->frames->format()))
-        Ftabletennis2->Label117->setText(QFileInfo(path).fileName());
+    formatFile().save([] { return Ftabletennis1->frames->format(); });
 }
 
 void FrameFormat::chooseBackground()

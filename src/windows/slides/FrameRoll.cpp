@@ -1,18 +1,20 @@
 #include "slides/FrameRoll.h"
 
-#include "controls/Dialogs.h"
 #include "controls/NumberBoxes.h"
+#include "controls/WindowFile.h"
 #include "options/MessageLog.h"
-#include "prerolls/RollFiles.h"
 #include "slides/FrameBoxes.h"
 #include "slides/Tabletennis1.h"
 
-#include <QFileInfo>
-
 namespace {
 
-const QString usualName = QStringLiteral("定型スライド前ロール.sl1");
-const FileKind pageFiles{QStringLiteral("定型スライド"), QStringLiteral("*.sl1")};
+WindowFile rollFile()
+{
+    return {Ftabletennis1,
+            Ftabletennis1->Label1,
+            QStringLiteral("定型スライド前ロール.sl1"),
+            {QStringLiteral("定型スライド"), QStringLiteral("*.sl1")}};
+}
 
 } // namespace
 
@@ -40,8 +42,7 @@ void FrameRoll::followFileButtons()
 
 void FrameRoll::load()
 {
-    const QString path = fileToOpen(Ftabletennis1, usualName, pageFiles);
-    const std::optional<QStringList> lines = path.isEmpty() ? std::nullopt : loadRollLines(path);
+    const std::optional<QStringList> lines = rollFile().openRoll();
     if (!lines)
         return;
     const FrameFile file(*lines);
@@ -56,18 +57,14 @@ void FrameRoll::load()
         rest = file.rest;
     }
     saved = roll.pages();
-    Ftabletennis1->Label1->setText(QFileInfo(path).fileName());
     showPage();
 }
 
 void FrameRoll::save()
 {
     page();
-    const QString path = fileToSave(Ftabletennis1, usualName, pageFiles);
-    if (!saveOrTell(path, roll.lines() + rest))
-        return;
-    saved = roll.pages();
-    Ftabletennis1->Label1->setText(QFileInfo(path).fileName());
+    if (rollFile().save([this] { return roll.lines() + rest; }))
+        saved = roll.pages();
 }
 
 QStringList FrameRoll::unsavedLines()

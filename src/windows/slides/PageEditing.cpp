@@ -88,23 +88,20 @@ void PageEditing::followFileButtons()
 
 void PageEditing::load()
 {
-    const std::optional<SlideFile> file = openSlides(F_slide_mae_qb);
+    const std::optional<SlideRoll> file = openSlides(F_slide_mae_qb, F_slide_mae_qb->Label1);
     if (!file)
         return;
-    roll() = file->roll;
+    roll() = *file;
     F_slide_mae_qb->keepAsSaved();
-    F_slide_mae_qb->Label1->setText(file->name);
     showRoll();
     F_slide_mae_qb->showContents();
 }
 
 void PageEditing::save()
 {
-    const QString name = saveSlides(F_slide_mae_qb, roll());
-    if (name.isEmpty())
+    if (!saveSlides(roll(), F_slide_mae_qb, F_slide_mae_qb->Label1))
         return;
     F_slide_mae_qb->keepAsSaved();
-    F_slide_mae_qb->Label1->setText(name);
     F_slide_mae_qb->showContents();
 }
 

@@ -1,14 +1,11 @@
 #include "slides/ScriptFiles.h"
 
-#include "controls/Dialogs.h"
+#include "controls/WindowFile.h"
 #include "options/MessageLog.h"
-#include "prerolls/RollFiles.h"
 #include "slides/FormatPage.h"
 #include "slides/ScriptDesk.h"
 #include "slides/SlideFiles.h"
 #include "slides/Slide_editer.h"
-
-#include <QFileInfo>
 
 namespace {
 
@@ -67,13 +64,12 @@ void ScriptFiles::load()
         "       \n"
         "テキスト形式スライド前ロールも読み込むことができますが、添付されている規定値は適用しません。\n"
         "また、「文,ルビ,色」の書式の「ルビ」は有効ですが、「色」のフィールドは無効です。\n\n"));
-    const QString path = fileToOpen(F_slide_editer, scriptName);
-    const std::optional<QStringList> lines = path.isEmpty() ? std::nullopt : loadRollLines(path);
+    const std::optional<QStringList> lines =
+        WindowFile(F_slide_editer, F_slide_editer->Label11, scriptName).openRoll();
     if (!lines)
         return;
     desk.open(*lines);
     savedLines = desk.script().lines();
-    F_slide_editer->Label11->setText(QFileInfo(path).fileName());
     tellSizeOfLongRoll(*lines);
 }
 
@@ -81,11 +77,9 @@ void ScriptFiles::save()
 {
     AddMessageLog(QStringLiteral("キャレット形式スライド前ロールを保存します。\n"
                                  "書式は添付保存されないことに注意してください。\n"));
-    const QString path = fileToSave(F_slide_editer, scriptName);
-    if (!saveOrTell(path, desk.script().lines()))
-        return;
-    savedLines = desk.script().lines();
-    F_slide_editer->Label98->setText(QFileInfo(path).fileName());
+    WindowFile file(F_slide_editer, F_slide_editer->Label98, scriptName);
+    if (file.save([this] { return desk.script().lines(); }))
+        savedLines = desk.script().lines();
 }
 
 QStringList ScriptFiles::unsavedLines() const
@@ -109,9 +103,7 @@ void ScriptFiles::saveSlides()
     SlideRoll roll;
     for (const SlidePage &slide : *slides)
         roll.append(slide);
-    const QString name = ::saveSlides(F_slide_editer, roll);
-    if (!name.isEmpty())
-        F_slide_editer->Label1->setText(name);
+    ::saveSlides(roll, F_slide_editer, F_slide_editer->Label1);
 }
 
 void ScriptFiles::saveSubtitles()

@@ -1,32 +1,29 @@
 #include "slides/SlideFiles.h"
-
-#include "controls/Dialogs.h"
-#include "prerolls/RollFiles.h"
-
-#include <QFileInfo>
+#include "controls/WindowFile.h"
 
 namespace {
 
-const QString usualName = QStringLiteral("スライド.sl1");
-const FileKind slideFiles{QStringLiteral("スライド"), QStringLiteral("*.sl1")};
+WindowFile slideFile(QWidget *window, QLabel *name)
+{
+    return {
+        window, name, QStringLiteral("スライド.sl1"), {QStringLiteral("スライド"), QStringLiteral("*.sl1")}};
+}
 
 } // namespace
 
-std::optional<SlideFile> openSlides(QWidget *parent)
+std::optional<SlideRoll> openSlides(QWidget *window, QLabel *name)
 {
-    const QString path = fileToOpen(parent, usualName, slideFiles);
-    std::optional<QStringList> lines = path.isEmpty() ? std::nullopt : loadRollLines(path);
+    std::optional<QStringList> lines = slideFile(window, name).openRoll();
     if (!lines)
         return {};
     tellSizeOfLongRoll(*lines);
     // The first line begins a page whatever it says. Behind another page and on the wire only "-" does.
     if (!lines->isEmpty() && !IsPageSpecLine(lines->first()))
         lines->first().prepend(u'-');
-    return SlideFile{QFileInfo(path).fileName(), SlideRoll(*lines)};
+    return SlideRoll(*lines);
 }
 
-QString saveSlides(QWidget *parent, const SlideRoll &roll)
+bool saveSlides(const SlideRoll &roll, QWidget *window, QLabel *name)
 {
-    const QString path = fileToSave(parent, usualName, slideFiles);
-    return saveOrTell(path, roll.lines()) ? QFileInfo(path).fileName() : QString();
+    return slideFile(window, name).save([&roll] { return roll.lines(); });
 }

@@ -2,17 +2,11 @@
 
 #include "slides/SlideRoll.h"
 
+class QLabel;
 class QWidget;
 
-// Slide pre-rolls in files.
+// Slide pre-rolls in the files that the operator chooses. The label shows the name.
 
-struct SlideFile
-{
-    QString name; ///< without its folder
-    SlideRoll roll;
-};
-
-/// The one that the operator chooses. Nothing when they cancel, or when it can't be read.
-std::optional<SlideFile> openSlides(QWidget *parent);
-/// Returns the name that the operator gave it; empty when it wasn't saved.
-QString saveSlides(QWidget *parent, const SlideRoll &roll);
+/// Nothing when they cancel, or when it can't be read.
+std::optional<SlideRoll> openSlides(QWidget *window, QLabel *name = nullptr);
+bool saveSlides(const SlideRoll &roll, QWidget *window, QLabel *name);

@@ -1,10 +1,6 @@
 #pragma once
 
-#include "slides/SlidePage.h"
-
 #include <QObject>
-
-class QLabel;
 
 /// "保存": slides are made of texts and of records of captions, and become texts that any editor opens.
 class SlideTexts : public QObject
@@ -18,5 +14,4 @@ private:
     static void loadText();
     static void saveText();
     static void loadRecord();
-    static void take(const QList<SlidePage> &pages, const QString &path, QLabel *name);
 };

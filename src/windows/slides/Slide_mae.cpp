@@ -80,12 +80,12 @@ void TF_slide_mae::followErasing()
 
 void TF_slide_mae::load(SendingRoll &roll)
 {
-    const std::optional<SlideFile> file = openSlides(this);
+    const std::optional<SlideRoll> file = openSlides(this);
     if (!file)
         return;
     if (!CheckBox2->isChecked()) // "追加"
         roll.pages = {};
-    for (const SlidePage &page : file->roll.pages())
+    for (const SlidePage &page : file->pages())
         roll.pages.append(page);
     roll.pages.goTo(0);
     roll.sent = {};

@@ -1,18 +1,18 @@
 #include "slides/SourceText.h"
 
-#include "controls/Dialogs.h"
 #include "controls/Messages.h"
+#include "controls/WindowFile.h"
 #include "guides/BuiltInTexts.h"
 #include "options/MessageLog.h"
-#include "prerolls/RollFiles.h"
 #include "slides/ScriptKeys.h"
 #include "slides/Slide_editer.h"
 
-#include <QFileInfo>
-
 namespace {
 
-const QString usualName = QStringLiteral("キャレット前ロール.txt");
+WindowFile textFile()
+{
+    return {F_slide_editer, F_slide_editer->Label104, QStringLiteral("キャレット前ロール.txt")};
+}
 
 bool confirmsNumbers()
 {
@@ -85,8 +85,7 @@ SourceText::SourceText() : search(controls())
 
 void SourceText::load()
 {
-    const QString path = fileToOpen(F_slide_editer, usualName);
-    const std::optional<QStringList> lines = path.isEmpty() ? std::nullopt : loadRollLines(path);
+    const std::optional<QStringList> lines = textFile().openRoll();
     if (!lines)
         return;
     Roll &roll = *F_slide_editer->RichEdit9;
@@ -94,13 +93,10 @@ void SourceText::load()
         roll.addLines(*lines);
     else
         roll.setLines(*lines);
-    F_slide_editer->Label104->setText(QFileInfo(path).fileName());
     tellSizeOfLongRoll(roll.lines());
 }
 
 void SourceText::save()
 {
-    const QString path = fileToSave(F_slide_editer, usualName);
-    if (saveOrTell(path, F_slide_editer->RichEdit9->lines()))
-        F_slide_editer->Label104->setText(QFileInfo(path).fileName());
+    textFile().save([] { return F_slide_editer->RichEdit9->lines(); });
 }
