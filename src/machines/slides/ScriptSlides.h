@@ -18,7 +18,8 @@ struct ScriptFormats
         QString colour;
         QString fontSize;
     };
-    std::array<Symbol, 8> symbols = {};
+    static constexpr int symbolCount = 8;
+    std::array<Symbol, symbolCount> symbols = {};
 
     /// Text behind a reading goes on below it, in columns, and not to its right.
     bool joinsBelow = false;

@@ -2,11 +2,10 @@
 
 #include "slides/DefaultBoxes.h"
 #include "slides/FormatPanel.h"
-#include "slides/ScriptSlides.h"
+#include "slides/PresetButtons.h"
 #include "slides/SlideRoll.h"
 
 class EditorDisplay;
-class QRadioButton;
 
 /// "表示書式指定": what the slides of a script look like. A sample shows it on the display.
 class FormatPage : public QObject
@@ -20,30 +19,12 @@ public:
     void showSample();
 
 private:
-    /// A look that the operator chooses with a click. Its place in the group is its number in files.
-    struct Look
-    {
-        QRadioButton *button;
-        QString comment;
-        std::function<void(ScriptFormats &)> apply;
-    };
-    struct LookGroup
-    {
-        int number;
-        QString comment;
-        std::vector<Look> looks;
-    };
-
-    void followLooks();
-    void followPlaces();
     void followSymbols();
     void followFinishedSlides();
 
     void setFormats(const ScriptFormats &formats);
-    void change(const std::function<void(ScriptFormats &)> &change);
+    void change(const PresetButtons::Change &change);
     void reset();
-    static void uncheck(const LookGroup &group);
-    QSize screenSize() const;
 
     SlidePage sample() const;
     int lineOfKind() const;
@@ -51,12 +32,11 @@ private:
 
     void load();
     void save();
-    void read(const OtherLine &line, ScriptFormats &formats) const;
 
     EditorDisplay &display;
     DefaultBoxes boxes;
     FormatPanel panel;
-    std::vector<LookGroup> groups;
+    PresetButtons presets;
     bool joinsBelow = false;
     /// Slides that were made before, to take their formats.
     SlideRoll finished;
