@@ -2,8 +2,8 @@
 
 #include "slides/SlideRoll.h"
 
-/// A script in the caret format: text with readings, "^今日[きょう]は", on pages that begin with a line "/"
-/// or "/,00:01:00:000". One page is in hand. Whatever is done to the script can be undone step by step.
+/// A script: text with readings, "^今日[きょう]は", on pages that each begin with a line like "/" or
+/// "/,00:01:00:000". One page is in hand. Whatever is done to the script can be undone step by step.
 class ScriptText
 {
 public:

@@ -7,6 +7,12 @@
 
 using namespace std::chrono_literals;
 
+namespace {
+
+const QString rollHasEnded = QStringLiteral("前ロールが終わった");
+
+} // namespace
+
 TimedFlow::TimedFlow(Timer &due, Timer &countdown, const Boxes &boxes, const QList<QWidget *> &stretching,
                      std::unique_ptr<TimingBoxes> timing)
     : due(due), countdown(countdown), boxes(boxes), timing(std::move(timing))
@@ -68,7 +74,7 @@ bool TimedFlow::awaitPage(const std::optional<QString> &text)
     constexpr milliseconds pause = 30ms; // a page that is late follows at once, but each is seen
     const std::optional<milliseconds> time = ParseScheduleTime(text.value_or(QString()));
     if (!text) {
-        endWith(QStringLiteral("前ロールが終わった"));
+        endWith(rollHasEnded);
     } else if (text->isEmpty()) {
         endWith(QStringLiteral("★次のページに時間指定がない。"));
     } else if (!time) {
@@ -90,6 +96,19 @@ void TimedFlow::showPages(const QString &now, const QString &next) const
     const milliseconds distance =
         ParseScheduleTime(next).value_or(0ms) - ParseScheduleTime(boxes.now->text()).value_or(0ms);
     boxes.rest->setText(QString::number(std::max(0ms, distance) / 1s));
+}
+
+std::optional<QString> TimedFlow::timeForNextPage(bool hasNext)
+{
+    if (followsClock())
+        AddMessageLog(QStringLiteral("時刻指定の時は、この機能は使えません。"));
+    else if (times.start <= 0ms) // it never began, so there is nothing to reckon from
+        AddMessageLog(flowIsOff);
+    else if (!hasNext)
+        endWith(rollHasEnded);
+    else
+        return timeOfNow();
+    return {};
 }
 
 QString TimedFlow::timeOfNow() const

@@ -26,8 +26,6 @@ public:
     /// "時刻指定": times are those of the clock, not counted from where the flow began.
     bool followsClock() const { return boxes.byTheClock->isChecked(); }
     bool isRunning() const { return due.isRunning(); }
-    /// Now or earlier: else there is nothing to reckon the present time from.
-    bool hasBegun() const { return times.start > milliseconds(0); }
 
     /// What has this time is shown now.
     void begin(milliseconds time);
@@ -45,8 +43,9 @@ public:
     bool awaitPage(const std::optional<QString> &time);
     /// Two pages and how far they are apart.
     void showPages(const QString &now, const QString &next) const;
-    /// The time that a page would have that appeared now.
-    QString timeOfNow() const;
+    /// "時間修正": the time of the next page if it appeared now. Nothing, and the operator knows why, when
+    /// there is no such page or time.
+    std::optional<QString> timeForNextPage(bool hasNext);
 
 signals:
     void nextIsDue();
@@ -60,6 +59,7 @@ private:
     TimedFlow(Timer &due, Timer &countdown, const Boxes &boxes, const QList<QWidget *> &stretching,
               std::unique_ptr<TimingBoxes> timing);
 
+    QString timeOfNow() const;
     void countDown();
 
     Timer &due;
@@ -71,5 +71,6 @@ private:
 
 /// What stands in the place of a time that isn't there.
 inline const QString noPageTime = QStringLiteral("00:00:00:000");
+inline const QString flowIsOff = QStringLiteral("自動流しが動いていません。");
 /// Before a time that can't be read.
 inline const QString wrongTime = QStringLiteral("時間指定がまちがっている。 :  ");

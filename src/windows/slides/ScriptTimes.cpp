@@ -62,7 +62,7 @@ void ScriptTimes::followFlow()
         if (!desk.hasScript() || endWriting(writingWasOn))
             return;
         if (!flow.isRunning())
-            return AddMessageLog(QStringLiteral("自動流しが動いていません。"));
+            return AddMessageLog(flowIsOff);
         if (writeTime())
             awaitNext();
     });
@@ -161,18 +161,14 @@ void ScriptTimes::startWriting()
 
 bool ScriptTimes::writeTime()
 {
-    if (flow.followsClock()) {
-        AddMessageLog(QStringLiteral("時刻指定の時は、この機能は使えません。"));
-        return false;
-    }
-    if (!timeOfNext()) {
-        flow.endWith(QStringLiteral("前ロールが終わった"));
+    const std::optional<QString> time = flow.timeForNextPage(timeOfNext().has_value());
+    if (!time) {
         showState();
         return false;
     }
-    desk.change([time = flow.timeOfNow()](ScriptText &script) {
+    desk.change([&time](ScriptText &script) {
         const int next = script.pages().current() + 1;
-        script.setTime(next, time);
+        script.setTime(next, *time);
         script.goTo(next);
     });
     return true;

@@ -1,6 +1,5 @@
 #include "slides/SlideFlow.h"
 
-#include "options/MessageLog.h"
 #include "slides/FormatPanel.h"
 #include "slides/Slide_mae_qb.h"
 
@@ -60,16 +59,12 @@ void SlideFlow::awaitPage()
 /// "時間修正": the next page appears now, and from now on that is its time.
 void SlideFlow::correctTime()
 {
-    if (flow.followsClock())
-        return AddMessageLog(QStringLiteral("時刻指定の時は、この機能は使えません。"));
-    if (!flow.hasBegun())
-        return AddMessageLog(QStringLiteral("自動流しが動いていません。"));
-    if (!timeOfNext())
-        return flow.endWith(QStringLiteral("前ロールが終わった"));
-    const QString time = flow.timeOfNow();
+    const std::optional<QString> time = flow.timeForNextPage(timeOfNext().has_value());
+    if (!time)
+        return;
     F_slide_mae_qb->RichEdit3->mark(F_slide_mae_qb->roll.current() + 1);
     showNextPage();
-    F_slide_mae_qb->panel->change(PageField::PageTime, time);
+    F_slide_mae_qb->panel->change(PageField::PageTime, *time);
     F_slide_mae_qb->BuildContentsList();
     F_slide_mae_qb->RichEdit3->mark(F_slide_mae_qb->roll.current() + 1);
     awaitPage();
