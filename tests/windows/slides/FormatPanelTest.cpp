@@ -126,9 +126,11 @@ private slots:
         QCOMPARE(w.Label44->text(), "defaults.txt");
 
         const SlidePage shown = panel.page();
+        answers.fileName += ".cut";
         saveLines(answers.fileName, {"$設定$,1103,48,"}); // the end is missing
         w.Button30->click();
         QVERIFY(program.messages().contains("途中で切れている") && panel.page() == shown);
+        QCOMPARE(w.Label44->text(), "defaults.txt");
     }
 };
 

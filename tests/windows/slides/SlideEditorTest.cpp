@@ -198,7 +198,10 @@ private slots:
         press(window.Button30, this->file("saved.txt"));
         QCOMPARE(window.Edit22->text(), ",clWhite,,0,0,640,480,,,");
         QCOMPARE(window.Label120->text() + window.Label121->text(), "716711680");
-        press(window.Button30, this->file("missing"));
+        const MessageAnswers messages;
+        press(window.Button30, this->file("missing.sh1"));
+        QCOMPARE(messages.texts, QStringList("読み込めませんでした。\n" + this->file("missing.sh1")));
+        QCOMPARE(window.Label44->text(), "saved.txt");
         QCOMPARE(window.Label120->text(), "7");
     }
 
