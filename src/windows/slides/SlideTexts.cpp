@@ -6,6 +6,9 @@
 #include "slides/Slide_mae_qb.h"
 #include "slides/TextPages.h"
 
+#include <QDateTime>
+#include <QLocale>
+
 #include <algorithm>
 
 namespace {
