@@ -55,7 +55,7 @@ QString codesOf(QStringView line)
         if (!piece->code)
             codes.remove(piece->text.begin() - line.begin(), piece->text.size());
     }
-    return codes;
+    return codes.remove(QStringLiteral("`r`s"));
 }
 
 qsizetype endOfSeen(QStringView line, bool pending)

@@ -36,7 +36,7 @@ std::vector<CodedPiece> readDisplayCodes(QStringView line, bool &pending);
 
 /// The line without its codes: what stands on the display, readings included.
 QString withoutCodes(QStringView line);
-/// The codes of the line alone.
+/// The codes of the line alone; nothing is left of a reading.
 QString codesOf(QStringView line);
 /// Behind the last character that is seen: codes may follow.
 qsizetype endOfSeen(QStringView line, bool pending = false);

@@ -88,6 +88,9 @@ TextPlace DisplayBuffer::placeBefore(TextPlace place) const
     TextPlace before = place;
     if (place.column > 0)
         before.column -= place.column > 1 && text[place.column - 1].isLowSurrogate() ? 2 : 1;
+    if (const QStringView front = QStringView(text).first(before.column);
+        front.endsWith(u"`s") && front.contains(u"`r"))
+        before.column = front.lastIndexOf(u"`r");
     const bool isFirst = ::endOfSeen(QStringView(text).first(before.column)) == 0;
     if (place.line > 0 && (place.column == 0 || (isFirst && continues(place.line))))
         return endOf(place.line - 1);

@@ -50,8 +50,8 @@ public:
     /// Behind the last character that is seen up to the end of the line: display codes may follow.
     TextPlace endOfSeen(int index) const;
 
-    /// One character before the place. A line that only went on from a full one goes with its first
-    /// character that is seen.
+    /// One character before the place, with the reading that begins over it. A line that only went on from a
+    /// full one goes with its first character that is seen.
     TextPlace placeBefore(TextPlace place) const;
 
     QStringList allLines() const;

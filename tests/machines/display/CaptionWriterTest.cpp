@@ -190,6 +190,16 @@ private slots:
         QCOMPARE(written(writer), "`1`0四``1`◆");
     }
 
+    void aReadingGoesWithItsWord()
+    {
+        CaptionWriter writer;
+        writer.add({"は`rやまだ`s山田"});
+        writer.deleteLastCharacter();
+        QCOMPARE(written(writer), "は`rやまだ`s山◆");
+        writer.deleteLastCharacter();
+        QCOMPARE(written(writer), "は◆");
+    }
+
     void displaysOfAnyWidthKeepTheSameText()
     {
         QRandomGenerator random(1);
