@@ -48,7 +48,6 @@ void Windows::create(Window *&name)
     auto window = std::make_unique<Window>();
     name = window.get();
     QObject::connect(name, &QObject::destroyed, [&name] { name = nullptr; });
-    takeWideDigits(*window);
     for (QLabel *label : window->template findChildren<QLabel *>())
         label->setTextFormat(Qt::PlainText); // some show what other PCs sent
     walkWithTab(*window);
@@ -95,8 +94,10 @@ Windows::Windows() : controlManners(std::make_unique<ControlManners>())
     for (const auto &begin : std::exchange(beginnings, {}))
         begin();
     controlManners->begin();
-    for (const auto &window : windows)
+    for (const auto &window : windows) {
+        takeWideDigits(*window);
         nameBoxes(*window);
+    }
     QObject::connect(orvo2e, &Torvo2e::closing, [] {
         shutDown();
         QApplication::quit();

@@ -11,6 +11,34 @@
 #include <QPointer>
 #include <QValidator>
 
+namespace {
+
+/// Qt lets an input method write into a box that is only for reading. True when the event is dealt with.
+bool keepsReadOnly(const QWidget &box, QEvent &event)
+{
+    const bool isQuery = event.type() == QEvent::InputMethodQuery;
+    if ((!isQuery && event.type() != QEvent::InputMethod) || !box.property("readOnly").toBool())
+        return false;
+    if (isQuery)
+        static_cast<QInputMethodQueryEvent &>(event).setValue(Qt::ImEnabled, false);
+    return true;
+}
+
+/// Digits that are still being converted take the place of a selected number at once, and stay selected for
+/// the next ones. Else the box would be empty meanwhile, and many put their default back then.
+bool replacesNumber(QLineEdit &box, const QInputMethodEvent &step)
+{
+    const QString digits = narrowDigits(step.preeditString());
+    if (!takesWideDigits(box) || !isWrittenAsNumber(digits) || !step.commitString().isEmpty() ||
+        !box.hasSelectedText() || box.selectedText() != box.text())
+        return false;
+    box.insert(digits);
+    box.selectAll();
+    return true;
+}
+
+} // namespace
+
 /// A box of one line shows what was pasted or dropped to its validator before anybody else hears of it.
 class CleanTyping::PastedText : public QValidator
 {
@@ -44,6 +72,8 @@ CleanTyping::CleanTyping()
 bool CleanTyping::eventFilter(QObject *watched, QEvent *event)
 {
     auto *box = qobject_cast<QWidget *>(watched);
+    if (box && keepsReadOnly(*box, *event))
+        return true;
     if (!box || !box->testAttribute(Qt::WA_InputMethodEnabled))
         return false;
     switch (event->type()) {
@@ -51,6 +81,8 @@ bool CleanTyping::eventFilter(QObject *watched, QEvent *event)
         return typeCleanly(*box, *static_cast<QKeyEvent *>(event));
     case QEvent::InputMethod: {
         auto *step = static_cast<QInputMethodEvent *>(event);
+        if (auto *line = qobject_cast<QLineEdit *>(box); line && replacesNumber(*line, *step))
+            return true;
         step->setCommitString(entering(*box, step->commitString()), step->replacementStart(),
                               step->replacementLength());
         return false;

@@ -6,7 +6,8 @@
 class QKeyEvent;
 
 /// Whatever is typed, converted or pasted into a box becomes text that every PC can show as it enters: no
-/// word looks like another and differs. Boxes for numbers take wide digits as plain ones.
+/// word looks like another and differs. Boxes for numbers take wide digits as plain ones, and nothing enters
+/// a box that is only for reading.
 ///
 /// Passwords, and all in the dialog for files, stay as they are typed.
 class CleanTyping : public QObject

@@ -3,6 +3,12 @@
 #include <QLineEdit>
 #include <QRegularExpression>
 
+bool isWrittenAsNumber(const QString &text)
+{
+    static const QRegularExpression number(QStringLiteral("^(-|-?[0-9.:]+)$"));
+    return text.contains(number);
+}
+
 void takeWideDigits(QLineEdit *box)
 {
     box->setInputMethodHints(box->inputMethodHints() | Qt::ImhPreferNumbers);
@@ -10,9 +16,8 @@ void takeWideDigits(QLineEdit *box)
 
 void takeWideDigits(QWidget &window)
 {
-    static const QRegularExpression number(QStringLiteral("^-?[0-9.:]+$"));
     for (QLineEdit *box : window.findChildren<QLineEdit *>()) {
-        if (box->text().contains(number))
+        if (isWrittenAsNumber(box->text()))
             takeWideDigits(box);
     }
 }

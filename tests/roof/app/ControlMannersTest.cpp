@@ -72,6 +72,22 @@ private slots:
         QVERIFY(WholeProgram::messages().contains("é→e"));
     }
 
+    void anInputMethodWritesNumbersAnewAndNothingIntoLists()
+    {
+        QLineEdit *time = orvo2e->Edit68; // gets its default back when it is empty
+        time->selectAll();
+        convert(time, "２");
+        convert(time, "２５");
+        convert(time, {}, "２５");
+        QCOMPARE(time->text(), "25");
+
+        QPlainTextEdit *list = F_slide_mae_qb->RichEdit3;
+        const QString contents = list->toPlainText();
+        list->selectAll();
+        convert(list, "み");
+        QCOMPARE(list->toPlainText(), contents);
+    }
+
     void halfConvertedTextStaysInView()
     {
         InputBox *box = orvo2e->RichEdit1;
