@@ -9,6 +9,7 @@
 #include "input/Sub_input_qa.h"
 #include "internet/Ip_list.h"
 #include "links/Dll_main.h"
+#include "main/InputPanel.h"
 #include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
@@ -85,7 +86,11 @@ WindowOpeners::WindowOpeners()
     };
     for (const auto &[key, window] : keys)
         connect(key, &QAction::triggered, window, [window = window] { openByKey(window); });
-    connect(orvo2e->hkey_main, &QAction::triggered, orvo2e, [] { call(*orvo2e); });
+    connect(orvo2e->hkey_main, &QAction::triggered, orvo2e, [] {
+        call(*orvo2e);
+        if (orvo2e->TabSheet1->isVisible()) // also the way back after a Tab too many
+            orvo2e->inputPanel->focusInput();
+    });
     connect(orvo2e->hkeyinput1, &QAction::triggered, orvo2e, [] {
         const bool opens = orvo2e->CheckBox77->isChecked() || Fsub_input_qa->isVisible();
         openByKey(opens ? static_cast<QWidget *>(Fsub_input_qa) : orvo2e);

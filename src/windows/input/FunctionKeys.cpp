@@ -37,21 +37,18 @@ void FunctionKeys::press(InputBox *box, int key, Qt::KeyboardModifiers modifiers
         shift ? restore(box) : cut(box);
         break;
     case Qt::Key_F7:
-        // "Ｆ７キーを訂正キーにする。"
         if (f7Corrects())
             writeCorrection(box, orvo2e->RichEdit2->textCursor().selection().toPlainText());
         else
             insertText(box, key);
         break;
     case Qt::Key_F8:
-        // "くくる。"
         f8Brackets() ? bracket(box, shift) : insertText(box, key);
         break;
     case Qt::Key_F9:
         undo(box, shift);
         break;
     case Qt::Key_F11:
-        // "Ｄｅｌキー/Clsキーにする。"
         f11Deletes() ? deleteOrClear(box, shift) : insertText(box, key);
         break;
     case Qt::Key_F12:
@@ -93,12 +90,12 @@ void FunctionKeys::restore(InputBox *box)
 
 void FunctionKeys::insertText(InputBox *box, int key)
 {
-    if (key == Qt::Key_F1 && isMainBox(box) && !exams.isRegistered()) {
-        exams.askForNumber(box);
-        return;
-    }
     if (key == Qt::Key_F1 && insertsReadings()) {
         insertReading(box);
+        return;
+    }
+    if (key == Qt::Key_F1 && isMainBox(box) && !exams.isRegistered()) {
+        exams.askForNumber(box);
         return;
     }
     const std::optional<FkeyText> memo = Ffkey_memo_qa->textOf(key - Qt::Key_F1 + 1);
@@ -127,7 +124,8 @@ void FunctionKeys::insertReading(InputBox *box)
 
 void FunctionKeys::writeCorrection(InputBox *box, const QString &wrongWords)
 {
-    box->setText(correctionLine(wrongWords, orvo2e->Edit94->text(), orvo2e->Edit95->text()));
+    box->selectAll(); // Ctrl+Z brings back what stood there
+    box->insertPlainText(correctionLine(wrongWords, orvo2e->Edit94->text(), orvo2e->Edit95->text()));
     // The right wording goes between the last brackets.
     const qsizetype brackets = box->text().lastIndexOf(QStringLiteral("「」"));
     if (brackets >= 0)

@@ -43,6 +43,8 @@ TFoshirase_qa::TFoshirase_qa() : Image2(new TickerStrip(orvo2e)), run(std::make_
     look.chooseTextColour(textColourButton, ColorDialog2);
 
     Image2->setText(Edit1->text());
+    Edit1->selectAll(); // the first key replaces the sample
+    Edit1->setFocus();
     connect(Edit1, &QLineEdit::textChanged, Image2, &TickerStrip::setText);
     // A new text comes in from the right, also while another one runs.
     connect(Edit1, &QLineEdit::textChanged, this, [this] { run->reset(); });

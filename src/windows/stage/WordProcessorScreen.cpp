@@ -110,6 +110,8 @@ void WordProcessorScreen::sendLines()
         explainOption(QStringLiteral("「送」ボタン修正は、「通訳二人入力時は使用できません。"));
         return;
     }
+    if (orvo2e->RichEdit2->isConverting()) // the button takes no keys, which would end the conversion
+        QGuiApplication::inputMethod()->commit();
     const bool sends =
         !orvo2e->team->missedCaptions.belongOnDisplay() ||
         askBeforeHarm(QStringLiteral("通信が切れていた間の他の人の文は、この画面にありません。\n"

@@ -27,12 +27,7 @@ class InputMethodTest : public QObject
     static void press(Qt::Key key) { QTest::keyClick(orvo2e->RichEdit1, key); }
 
 private slots:
-    void init()
-    {
-        program = std::make_unique<WholeProgram>();
-        orvo2e->Edit47->setText("1");
-        orvo2e->Button65->click(); // F1 is free for other things than exams
-    }
+    void init() { program = std::make_unique<WholeProgram>(); }
     void cleanup() { program.reset(); }
 
     void aReadingGoesToItsWord()
