@@ -43,13 +43,7 @@ def run(lab):
     one.on_page("表示1", "ルビを表示する。")
     one.on_page("入力2", "ルビにする（`r`sで囲う）")
     one.wait(lambda: "addon mozc" in log.read_text(), "the input method is ready")
-    # F1 asks for the number of the examinee until there is one.
-    strike(one, "F1")
-    one.click("OK")
-    one.wait(lambda: not one.controls("OK", least=0), "the question is gone")
-    strike(one, "1 Return")
-    one.click("登録")
-    one.click("表示・入力")
+    one.click("入力部")
 
     def see_typed(text):
         one.wait(lambda: one.text("入力部") == text, f"“{text}” is typed", 10)
