@@ -36,9 +36,10 @@ def strike(pc, keys):
 
 
 def run(lab):
-    one, = lab.pcs("one")
+    one, hall = lab.pcs("one", "hall")
+    lab.start(hall)
     log = start_input_method(one)
-    lab.start()
+    lab.start(one)
     one.use_all_functions()
     one.on_page("表示1", "ルビを表示する。")
     one.on_page("入力2", "ルビにする（`r`sで囲う）")
@@ -51,11 +52,11 @@ def run(lab):
     strike(one, "k y o u space Return F1 F1 h a Return")
     see_typed("`rきょう`s今日は")
     strike(one, "Return")
-    lab.see("`rきょう`s今日は◆")
+    lab.see("`rきょう`s今日は◆", on=[one])
 
     one.on_page("入力2", "下の文字で入力読みを囲う")
     strike(one, "t o u k y o u space Return F1 Return")
-    lab.see("`rきょう`s今日は東京（とうきょう）◆")
+    lab.see("`rきょう`s今日は東京（とうきょう）◆", on=[one])
 
     # Enter, held too long, commits and sends nothing.
     strike(one, "5 minus 3 t o 5 minus 3")
@@ -81,3 +82,14 @@ def run(lab):
     one.click("計測終了")
     for figure in ("キーストローク数:12", "表示（Enter）の数:1", "変換の回数:1", "変換キーの数:2"):
         one.wait(lambda: one.controls(figure), figure, 10)
+
+    # "送" takes along the word that is still being converted.
+    hall.use_all_functions()
+    for pc in lab.all:
+        pc.find_members()
+        pc.on_page("訂正", "「送」ボタン修正を使う")
+    one.click("ワ")
+    one.click("ワープロ画面")
+    strike(one, "Ctrl+End o o s a k a space")
+    one.click("送")
+    hall.wait(lambda: "大阪" in "".join(hall.display()), "the hall has the last word too", 10)

@@ -31,9 +31,13 @@ bool ConversionInView::eventFilter(QObject *watched, QEvent *event)
                 box, [box] { showCaret(*box); }, Qt::QueuedConnection);
     } else if (event->type() == QEvent::MouseButtonPress && converting &&
                (watched == converting || watched->parent() == converting)) {
-        QGuiApplication::inputMethod()->commit();
-        if (converting) // fcitx commits only so
-            QGuiApplication::inputMethod()->reset();
+        commitConversion();
     }
     return false;
+}
+
+void commitConversion()
+{
+    QGuiApplication::inputMethod()->commit();
+    QGuiApplication::inputMethod()->reset(); // fcitx commits only so
 }

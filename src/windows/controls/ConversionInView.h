@@ -16,3 +16,6 @@ protected:
 private:
     QPointer<QObject> converting;
 };
+
+/// What is half converted in the box that has the keys becomes its text.
+void commitConversion();

@@ -1,6 +1,7 @@
 #include "stage/WordProcessorScreen.h"
 
 #include "controls/Appearance.h"
+#include "controls/ConversionInView.h"
 #include "controls/Messages.h"
 #include "input/InputOptions.h"
 #include "internet/Ip_list.h"
@@ -111,7 +112,7 @@ void WordProcessorScreen::sendLines()
         return;
     }
     if (orvo2e->RichEdit2->isConverting()) // the button takes no keys, which would end the conversion
-        QGuiApplication::inputMethod()->commit();
+        commitConversion();
     const bool sends =
         !orvo2e->team->missedCaptions.belongOnDisplay() ||
         askBeforeHarm(QStringLiteral("通信が切れていた間の他の人の文は、この画面にありません。\n"
