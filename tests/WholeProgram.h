@@ -26,6 +26,7 @@ public:
     WholeProgram()
     {
         prepareMainWindow(Edition{.icon = "", .showsDecryptionPage = false});
+        orvo2e->startupDelay.stop(); // its greeting would fall into a slow test
         ApplyUserLevel(UserLevel::Expert);
         orvo2e->Edit35->setText(QStringLiteral("10.0.0.1"));
         orvo2e->Edit30->setText(QStringLiteral("表示"));
