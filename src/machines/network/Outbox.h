@@ -4,9 +4,9 @@
 
 #include <map>
 
-/// Every datagram leaves through the outbox: at once when nothing before it waits, else in its turn. Pauses
-/// never hold the program, and each kind of datagram waits for its own kind alone: captions keep their order
-/// with the words that take them back, and never stand behind anything else.
+/// What goes to the team leaves through the outbox: at once when nothing before it waits, else in its turn.
+/// Pauses never hold the program, and each kind of datagram waits for its own kind alone: captions keep their
+/// order with the words that take them back, and never stand behind anything else.
 class Outbox : public QObject
 {
     Q_OBJECT

@@ -19,7 +19,6 @@ PaletteKeys::PaletteKeys(Palette &palette) : palette(palette)
 
 void PaletteKeys::press(int box, int key, Qt::KeyboardModifiers modifiers)
 {
-    // "Ctrl+abefkショートカットキー"
     if (paletteHasCaretKeys() && modifiers.testFlag(Qt::ControlModifier))
         return;
     if (key == Qt::Key_Escape)

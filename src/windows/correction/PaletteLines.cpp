@@ -103,7 +103,7 @@ void PaletteLines::tellOfEnd()
         QStringLiteral("確認修正パレットを閉じたので、他のパソコンからパレットに送られる文は届きません。"));
     orvo2e->team->contacts.SendContactMessage(
         QStringLiteral("【-注意-■修正終了■】%1の確認修正パレットが閉じたので、そこへ送る文は届きません。")
-            .arg(orvo2e->Edit30->text()));
+            .arg(ownMemberName()));
 }
 
 /// Each corrector leaves the lines to the first one, but nobody is that.

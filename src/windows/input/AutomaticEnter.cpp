@@ -40,10 +40,8 @@ bool AutomaticEnter::isDue(const InputBox *box) const
     // "自動的にEnterし、表示" of "入力部の文字数で流す"
     if (orvo2e->CheckBox54->isChecked() && InputWarnings::isLong(box))
         return true;
-    // "全角「。」「、」「？」で表示する。"
     if (sendsAtWidePunctuation() && containsAny(text, u"。、？"))
         return true;
-    // "半角「.」「,」「?」で表示する"
     if (sendsAtNarrowPunctuation() && containsAny(text, u".,?"))
         return true;
     return sendsCommits(box) && !box->isConverting() && !corrects;

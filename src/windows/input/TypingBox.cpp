@@ -89,7 +89,6 @@ void TypingBox::followConversion()
 void TypingBox::noteStartTime()
 {
     DisplayLines &lines = orvo2e->team->displayLines;
-    // "入力開始時刻を説明ページに記録"
     if (recordsStartTimes() && !std::exchange(lines.InputStartTimeSet, true))
         lines.InputStartTime = QTime::currentTime();
 }

@@ -57,7 +57,6 @@ void sendTypingLine(const InputBox *box, int key, TypingReach reach)
     const bool repeats = isEmpty && Fip_list->CheckBox73->isChecked(); // "⑪追加・8人空白"
     if (repeats)
         lines.SendMonitorLine(line);
-    // "確定時のみ8人送信"
     if (reach == TypingReach::NotDisplays && sendsDisplaysOnlyCommits())
         lines.SendMonitorLineExceptDisplays(line, repeats ? pause : 0);
     else

@@ -6,6 +6,7 @@
 #include "platform/Networks.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 
 namespace {
 
@@ -26,7 +27,7 @@ QString stateAtHome()
 QString stateAtVenue()
 {
     const QString other = Fip_list->Edit72->text(); // "会場ＨＵＢありブリッジ係り(GP02使用)"
-    if (!isOwnAddress(hostAddress(other)) || other == orvo2e->Edit35->text())
+    if (!isOwnAddress(hostAddress(other)) || other == ownIpAddress())
         return QStringLiteral(
             "会場のＬＡＮの他に、インターネット用のモバイルルーターなどをつないでください。");
     const QString address = plainAddress(Fip_list->Edit1->text()); // "グローバルＩＰアドレス"

@@ -87,7 +87,7 @@ void ConnectionWatch::punch()
 void ConnectionWatch::mendConnection()
 {
     Team &team = *orvo2e->team;
-    const auto hasAddress = [] { return isOwnAddress(hostAddress(orvo2e->Edit35->text())); };
+    const auto hasAddress = [] { return isOwnAddress(hostAddress(ownIpAddress())); };
     if (hasAddress()) {
         if (recipients().empty())
             team.memberSearch.SearchRemoteMembers();
@@ -98,5 +98,5 @@ void ConnectionWatch::mendConnection()
     if (!hasAddress())
         return;
     team.ownAddress.TryConnections();
-    addTroubleLine(QStringLiteral("【ﾄﾗﾌﾞﾙ復帰】") + orvo2e->Edit35->text());
+    addTroubleLine(QStringLiteral("【ﾄﾗﾌﾞﾙ復帰】") + ownIpAddress());
 }

@@ -15,7 +15,7 @@ bool isHostTwo()
 {
     const QString network =
         usesOtherVpn() ? QStringLiteral("192.168.123.2") : QStringLiteral("192.168.100.2");
-    return orvo2e->Edit35->text() == network;
+    return ownIpAddress() == network;
 }
 
 void tell(QCheckBox *option, const QString &ticked, const QString &unticked)

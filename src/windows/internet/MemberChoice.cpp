@@ -1,7 +1,7 @@
 #include "internet/MemberChoice.h"
 
-#include "main/Unit1.h"
 #include "team/MemberSlots.h"
+#include "team/TeamOptions.h"
 
 #include <QSignalBlocker>
 
@@ -13,7 +13,7 @@ void offerMembers(QComboBox &box, bool withThisPc)
         box.clear();
         box.addItem(QString::fromUtf16(nobodyChosen));
         if (withThisPc)
-            box.addItem(orvo2e->Edit30->text(), QString::fromUtf16(thisPc));
+            box.addItem(ownMemberName(), QString::fromUtf16(thisPc));
         const MemberTable table = members();
         for (int slot = 1; slot <= MemberTable::size; ++slot) {
             if (table[slot].enabled)

@@ -3,10 +3,10 @@
 #include "controls/Messages.h"
 #include "links/CaptionCopies.h"
 #include "links/Dll_main.h"
-#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "operators/Renraku_qa.h"
 #include "team/MemberSlots.h"
+#include "team/TeamOptions.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ constexpr int addressWidth = 15;
 QString addressOf(const Caption &caption)
 {
     if (caption.source == CaptionSource::own || caption.source == CaptionSource::callBridge)
-        return orvo2e->Edit35->text();
+        return ownIpAddress();
     return caption.writer ? members()[caption.writer].address : QString();
 }
 

@@ -6,6 +6,7 @@
 #include "main/Unit1.h"
 #include "settings/Settings.h"
 #include "settings/SettingsText.h"
+#include "team/TeamOptions.h"
 
 namespace {
 
@@ -65,7 +66,7 @@ void PagePlugIn::hear(const QString &word)
     if (wantsSettings)
         tell("sndmsg_setting", settingsForOthers());
     else
-        tell("sndmsg_ip", orvo2e->Edit35->text());
+        tell("sndmsg_ip", ownIpAddress());
 }
 
 void PagePlugIn::tell(const char *operation, const QString &text)

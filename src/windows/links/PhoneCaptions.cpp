@@ -10,6 +10,7 @@
 #include "platform/Installation.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
+#include "team/TeamOptions.h"
 #include "text/Cp932.h"
 
 #include <QCryptographicHash>
@@ -151,7 +152,7 @@ void PhoneCaptions::showAddress()
 {
     QString address;
     if (server.isServing() || (servesByPlugIn() && servesPhones()))
-        address = orvo2e->Edit35->text() + u'/';
+        address = ownIpAddress() + u'/';
     if (server.isServing() && server.serverPort() != 80)
         address.insert(address.size() - 1, u':' + QString::number(server.serverPort()));
     orvo2e->Label230->setText(QStringLiteral("http://") + address);

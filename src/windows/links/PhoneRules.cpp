@@ -106,7 +106,6 @@ void explainPhones()
 {
     const bool plugIn = servesByPlugIn();
     explainOption(plugIn ? plugInExplained : phonesExplained.arg(orvo2e->Label230->text()));
-    // "接続チェックする。(半角英数字)"
     if (!plugIn && checksPhonePassword() &&
         (orvo2e->Edit32->text().isEmpty() || orvo2e->Edit34->text().isEmpty()))
         AddMessageLog(

@@ -166,7 +166,7 @@ bool TFrenraku_qa::PostContactMessage(const QString &text, bool sends)
                           : contacts.SendContactMessage(datagram)))
             return false;
         if (!toEverybody) // else it comes back
-            emit messagePassed(orvo2e->Edit35->text(), datagram);
+            emit messagePassed(ownIpAddress(), datagram);
     }
     recordOwn(QStringLiteral("（連絡）") + message);
     if (sends && toEverybody)

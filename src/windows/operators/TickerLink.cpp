@@ -127,7 +127,6 @@ void TickerLink::SendTelop()
     const QString text = Foshirase_qa->Edit1->text();
     recordOwn(QStringLiteral("（テロップ）") + text);
     QStringList lines = settingsLines();
-    // "カンマで区切った設定も送信する。"
     if (text.count(u':') > mostColons && !sendsTickerSettings()) {
         lines.removeIf(
             [](const QString &line) { return settingsLineFrom(line)->number == tickerTextNumber; });

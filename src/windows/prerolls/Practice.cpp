@@ -50,7 +50,6 @@ int speed()
 /// False when the text of the display is to be kept and can't be written.
 bool keepDisplayText()
 {
-    // "Varnel終了時に自動保存する。"
     const QStringList lines = savesLogAtExit() ? finalLog().fileLines() : QStringList();
     const QString name = fileStamp(QDateTime::currentDateTime()) + QStringLiteral(".txt");
     if (!lines.isEmpty() && saveNewFile(ProgramFolder() + name, lines).isEmpty())

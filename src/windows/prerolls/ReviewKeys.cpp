@@ -21,7 +21,6 @@ void unmark(const Roll &roll)
 {
     QTextCursor line = selectedLine(roll.textCursor());
     colourSelection(line, {});
-    // "F1した行頭に■追加"
     if (&roll != Ftemp_mae_qa->RichEdit1 || !marksSentLines() || !line.selectedText().startsWith(u'■'))
         return;
     line.setPosition(line.block().position());

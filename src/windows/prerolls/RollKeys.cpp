@@ -90,7 +90,6 @@ void undoInto(Roll &roll, const RollSending &how)
 
 QString sentMark(int roll)
 {
-    // "F1した行頭に■追加"
     const bool marks = isReviewed(roll) && marksSentLines() && !isTelopRoll(roll);
     return marks ? QStringLiteral("■") : QString();
 }
@@ -154,7 +153,6 @@ void addEditorKeys(int number)
 {
     Roll &roll = Ftemp_mae_qa->roll(number);
     roll.addKeys([&roll](int key, Qt::KeyboardModifiers modifiers) {
-        // "Ctrl+abefkｼｮｰﾄｶｯﾄｷｰ"
         if (!rollsHaveCaretKeys() || modifiers != Qt::ControlModifier)
             return false;
         switch (key) {

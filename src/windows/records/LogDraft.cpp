@@ -56,7 +56,6 @@ LogDraft::LogDraft()
 
 void LogDraft::save()
 {
-    // "Varnel終了時に自動保存する。"
     if (!isOld || file.isBusy() || !savesLogAtExit())
         return;
     isOld = false;

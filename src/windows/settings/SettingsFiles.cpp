@@ -11,6 +11,7 @@
 #include "settings/SettingsText.h"
 #include "settings/StartupSettings.h"
 #include "team/InputGroup.h"
+#include "team/TeamOptions.h"
 #include "text/TextFile.h"
 
 #include <QFileInfo>
@@ -29,7 +30,7 @@ void showName(const QString &path)
 QString ownNameLine(const char *number)
 {
     return QStringLiteral("%1:%2:自分のパソコンのホスト名（最後に書く）")
-        .arg(QLatin1StringView(number), orvo2e->Edit30->text());
+        .arg(QLatin1StringView(number), ownMemberName());
 }
 
 /// Another program's file is no place for settings.

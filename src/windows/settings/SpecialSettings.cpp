@@ -24,6 +24,7 @@
 #include "stage/Sub_disp.h"
 #include "team/InputGroup.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 #include "text/Colours.h"
 #include "text/Cp932.h"
 #include "text/WireText.h"
@@ -411,7 +412,7 @@ Setting inputGroup()
 Setting ownName()
 {
     return {.read = [](const QString &value) {
-        if (value != orvo2e->Edit30->text()) {
+        if (value != ownMemberName()) {
             AddMessageLog(QStringLiteral(
                 "このパソコンの「名前」が変わりました。\n新しい名前を他のパソコンに表示するために\n"
                 "「パートナー」ページで次の操作をしてください。\n\n"

@@ -20,7 +20,7 @@ void findOtherNetwork()
         return;
     for (int i = 0; i < orvo2e->ListBox2->count(); ++i) {
         const QString address = orvo2e->ListBox2->item(i)->text();
-        if (isIpAddress(address) && address != orvo2e->Edit35->text())
+        if (isIpAddress(address) && address != ownIpAddress())
             other.setText(address);
     }
 }
@@ -39,7 +39,7 @@ void ChannelSwitch::ChangeChannel()
         AddMessageLog(QStringLiteral("Julius2Varnelを起動した後はチャンネルを変えられません。"));
         return;
     }
-    const QString own = orvo2e->Edit35->text();
+    const QString own = ownIpAddress();
     if (!team.transport.checkOwnAddress())
         return;
 
@@ -71,11 +71,11 @@ void ChannelSwitch::switchBridge(bool on)
         // The members behind the bridge know this PC by its address there. The one in the own network may
         // be left from before another adapter was chosen.
         QLineEdit &address = *Fip_list->Edit1;
-        if ((address.text().isEmpty() || address.text() == orvo2e->Edit35->text()) &&
+        if ((address.text().isEmpty() || address.text() == ownIpAddress()) &&
             isOwnAddress(hostAddress(Fip_list->Edit72->text())))
             address.setText(Fip_list->Edit72->text());
         if (team.transport.checkOwnAddress())
-            team.transport.openBridgeSide(orvo2e->Edit35->text(), Fip_list->Edit72->text());
+            team.transport.openBridgeSide(ownIpAddress(), Fip_list->Edit72->text());
         return;
     }
     if (!isChanging) {

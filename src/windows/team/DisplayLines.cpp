@@ -108,7 +108,6 @@ void DisplayLines::RelayDisplayToBridge(const QString &text)
 
 void DisplayLines::receive(const ReceivedText &received)
 {
-    // "2重表示ﾁｪｯｸ"
     if (recordsReceivedLines())
         Fip_list->RichEdit1->appendPlainText(recordLine(received.sender, received.text()));
     if (!preventsDrops())
@@ -186,7 +185,7 @@ void DisplayLines::keepInOrder(const ReceivedText &received)
 
 void DisplayLines::reportGap(int slot)
 {
-    const QString own = orvo2e->Edit30->text();
+    const QString own = ownMemberName();
     const QString name = members()[slot].name;
     // "表示落ち連絡"
     const bool tellsBridged = orvo2e->CheckBox100->isChecked() && !recipients(Route::Bridge).empty();
@@ -208,7 +207,7 @@ void DisplayLines::reportLateCopy(int slot, const ReceivedText &received)
     if (orvo2e->CheckBox100->isChecked()) // "表示落ち連絡"
         team.contacts.SendContactMessage(
             QStringLiteral("'【-注意-■二重表示回避■】%1で%2からABAB通信を受けた。")
-                .arg(orvo2e->Edit30->text(), received.sender),
+                .arg(ownMemberName(), received.sender),
             Route::Bridge);
 }
 

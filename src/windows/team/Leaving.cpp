@@ -1,6 +1,5 @@
 #include "team/Leaving.h"
 
-#include "main/Unit1.h"
 #include "network/CaptionMessages.h"
 #include "network/Fields.h"
 #include "network/IpAddress.h"
@@ -13,14 +12,14 @@ namespace {
 
 QString textFor(Route route)
 {
-    return leaveText(ownAddressFor(route), nameField(orvo2e->Edit30->text()));
+    return leaveText(ownAddressFor(route), nameField(ownMemberName()));
 }
 
 } // namespace
 
 Leaving::Leaving(Team &team) : team(team)
 {
-    const auto takesPart = [] { return isIpAddress(orvo2e->Edit35->text()) && !isMemberListFixed(); };
+    const auto takesPart = [] { return isIpAddress(ownIpAddress()) && !isMemberListFixed(); };
     team.transport.handleBothSides(
         Service::Leave, [this](const ReceivedText &received) { HandleMemberLeave(received.text()); },
         takesPart);

@@ -1,7 +1,6 @@
 #include "team/MemberAdmission.h"
 
 #include "internet/Ip_list.h"
-#include "main/Unit1.h"
 #include "network/IpAddress.h"
 #include "operators/Moni8_qa.h"
 #include "options/MessageLog.h"
@@ -21,7 +20,7 @@ constexpr int mostRecords = 1000;
 bool concernsThisPc(const SearchMessage &message)
 {
     // Without a command it is no search message, whatever its first field looks like.
-    return !message.command.isEmpty() && message.address != plainAddress(orvo2e->Edit35->text()) &&
+    return !message.command.isEmpty() && message.address != plainAddress(ownIpAddress()) &&
            message.concernsGroup(GroupNumber());
 }
 
@@ -59,7 +58,7 @@ int failureTagOf(const Admission &admission, bool toRequest)
 MemberAdmission::MemberAdmission(Team &team) : team(team)
 {
     const auto takesRequests = [] {
-        return (!isMemberListFixed() || hasFixedMembers()) && isIpAddress(orvo2e->Edit35->text());
+        return (!isMemberListFixed() || hasFixedMembers()) && isIpAddress(ownIpAddress());
     };
     const auto takesAnswers = [] { return !isMemberListFixed(); };
     team.transport.handle(
@@ -153,6 +152,6 @@ void MemberAdmission::answer(const Admission &admission, const QString &address,
     const Route route = overBridge ? Route::Bridge : Route::Lan;
     const QString command = admission.full ? QStringLiteral("Ful") : QStringLiteral("Ans");
     const QByteArray text =
-        toCp932(searchAnswerText(ownAddressFor(route), address, orvo2e->Edit30->text(), command));
+        toCp932(searchAnswerText(ownAddressFor(route), address, ownMemberName(), command));
     team.transport.answer(Service::MemberSearch, address, text, QString::number(failureTag), route);
 }

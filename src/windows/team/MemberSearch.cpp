@@ -31,7 +31,7 @@ SearchOptions optionsNow()
     // Before the start-up has ended the internet window's options don't count.
     const bool asksInternetWindow = orvo2e->StartupReady;
     return {
-        .ownAddress = orvo2e->Edit35->text(),
+        .ownAddress = ownIpAddress(),
         .hostByHost = orvo2e->CheckBox117->isChecked(),
         .classless = hasOddSubnetMask(),
         .remoteSites = orvo2e->CheckBox71->isChecked(),
@@ -77,7 +77,7 @@ QStringList listedAddresses()
 
 QByteArray requestFrom(const QString &address)
 {
-    return toCp932(searchRequestText(address, orvo2e->Edit30->text(), GroupNumber()));
+    return toCp932(searchRequestText(address, ownMemberName(), GroupNumber()));
 }
 
 /// An answer that nobody asked for: a member that knows this PC ignores it, one that was started again takes
@@ -85,7 +85,7 @@ QByteArray requestFrom(const QString &address)
 void remind(Transport &transport, const QString &member)
 {
     const QString text =
-        searchAnswerText(ownAddressFor(Route::Lan), member, orvo2e->Edit30->text(), QStringLiteral("Ans"));
+        searchAnswerText(ownAddressFor(Route::Lan), member, ownMemberName(), QStringLiteral("Ans"));
     transport.socket(Service::MemberSearch)
         .send(hostAddress(member), transport.port(Service::MemberSearch), toCp932(text));
 }
@@ -142,7 +142,6 @@ void MemberSearch::stayInTouch()
 {
     if (!worksAtHome() && !bridges())
         return;
-    // "ﾒﾝﾊﾞｰ固定"
     const bool asks = !isMemberListFixed() && !team.memberAdmission.GroupFull();
     for (const QString &address : listedAddresses()) {
         team.punches.openWay(address);

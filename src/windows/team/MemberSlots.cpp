@@ -57,7 +57,7 @@ QString ownAddressFor(Route route)
 {
     const QString global = plainAddress(Fip_list->Edit1->text());
     const bool isGlobal = route == Route::Bridge || (worksAtHome() && isIpAddress(global));
-    return isGlobal ? global : orvo2e->Edit35->text();
+    return isGlobal ? global : ownIpAddress();
 }
 
 std::vector<Recipient> recipients(std::optional<Route> onlyBy)

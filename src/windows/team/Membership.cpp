@@ -17,7 +17,7 @@ void fixList(bool on)
 
 bool hasOwnAddress()
 {
-    return isIpAddress(orvo2e->Edit35->text());
+    return isIpAddress(ownIpAddress());
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "platform/Networks.h"
 #include "stage/Stage.h"
 #include "team/MemberSlots.h"
+#include "team/TeamOptions.h"
 
 #include <QHostAddress>
 
@@ -20,7 +21,7 @@ MissedCaptions::MissedCaptions()
 
 void MissedCaptions::checkNetwork()
 {
-    if (!recipients().empty() && !isConnected(QHostAddress(orvo2e->Edit35->text())))
+    if (!recipients().empty() && !isConnected(QHostAddress(ownIpAddress())))
         note();
 }
 

@@ -91,14 +91,14 @@ void OwnAddress::DetectOwnAddress()
     list.setStyleSheet(QStringLiteral("background: red; color: white"));
 
     // The saved name is the one that the other PCs know; alone, the PC goes by its own.
-    const QString name = isIpAddress(orvo2e->Edit35->text()) ? savedOwnName() : QString();
+    const QString name = isIpAddress(ownIpAddress()) ? savedOwnName() : QString();
     orvo2e->Edit30->setText(name.isEmpty() ? QHostInfo::localHostName() : name);
 }
 
 /// "ＩＰ再読込み"
 void OwnAddress::readAgain()
 {
-    const QString before = orvo2e->Edit35->text();
+    const QString before = ownIpAddress();
     DetectOwnAddress();
     const QListWidget &list = *orvo2e->ListBox2;
     const QString first = list.item(0)->text();
@@ -112,7 +112,7 @@ void OwnAddress::readAgain()
              {Fip_list->CheckBox93, Fip_list->CheckBox40, Fip_list->CheckBox91, Fip_list->CheckBox92})
             option->setChecked(false);
     }
-    if (isIpAddress(before) && before != orvo2e->Edit35->text())
+    if (isIpAddress(before) && before != ownIpAddress())
         team.ChangeChannel(); // the services still listen there, and the members have to find this PC anew
 }
 
@@ -124,7 +124,7 @@ void OwnAddress::follow()
     if (!sharesInput() || isFixed || list.count() != 1 || isOwnAddress(hostAddress(list.item(0)->text())) ||
         networks().isEmpty())
         return;
-    const QString name = orvo2e->Edit30->text();
+    const QString name = ownMemberName();
     DetectOwnAddress();
     orvo2e->Edit30->setText(name);
     AddMessageLog(QStringLiteral("このパソコンのＩＰアドレスが変わったので、メンバーを探し直しました。"));
@@ -134,7 +134,7 @@ void OwnAddress::follow()
 /// Whoever knows this PC by another address learns that it is no longer there.
 void OwnAddress::take(const QString &address)
 {
-    if (orvo2e->Edit35->text() == address)
+    if (ownIpAddress() == address)
         return;
     team.membership.leave();
     orvo2e->Edit35->setText(address);
@@ -162,7 +162,7 @@ void OwnAddress::choose(const QString &address)
 void OwnAddress::TryConnections()
 {
     const auto record = [](const QString &text) { addTroubleLine(QStringLiteral("【接続トライ】") + text); };
-    QStringList addresses{orvo2e->Edit35->text()}; // the one that the operator has chosen comes first
+    QStringList addresses{ownIpAddress()}; // the one that the operator has chosen comes first
     for (int i = 0; i < orvo2e->ListBox2->count(); ++i)
         addresses.append(orvo2e->ListBox2->item(i)->text());
     const auto first = [&addresses](auto fits) {
@@ -199,7 +199,7 @@ void OwnAddress::checkAddress()
 {
     if (!orvo2e->StartupReady)
         return;
-    if (!isIpAddress(orvo2e->Edit35->text())) {
+    if (!isIpAddress(ownIpAddress())) {
         orvo2e->Edit35->setText(QStringLiteral("10.14.1.1"));
         AddMessageLog(
             QStringLiteral("入力したＩＰアドレスが間違っていたので\n"
@@ -215,7 +215,7 @@ void OwnAddress::checkAddress()
     // "接続先VPN 192.168.123.＊" holds only in that network.
     QCheckBox &otherVpn = *Fip_list->CheckBox94;
     if (usesRemoteConnection())
-        otherVpn.setChecked(ClassifyRemoteIpAddress(orvo2e->Edit35->text(), otherVpn.isChecked()) ==
+        otherVpn.setChecked(ClassifyRemoteIpAddress(ownIpAddress(), otherVpn.isChecked()) ==
                             IpClass::OtherRemoteConnection);
 }
 

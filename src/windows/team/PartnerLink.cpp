@@ -169,8 +169,8 @@ void PartnerLink::send(const PartnerMail &mail)
     const Member member = members()[mail.slot];
     const bool overBridge = member.bridged && (bridges() || mail.kind == PartnerMail::Kind::Farewell);
     const Route route = overBridge ? Route::Bridge : Route::Lan;
-    const QByteArray text = toCp932(
-        partnerText(messageOf(mail.kind, ownAddressFor(route), member.address, orvo2e->Edit30->text())));
+    const QByteArray text =
+        toCp932(partnerText(messageOf(mail.kind, ownAddressFor(route), member.address, ownMemberName())));
     team.transport.send(Service::Partner, member.address, text, QString::number(failureTagOf(mail)), route);
 }
 

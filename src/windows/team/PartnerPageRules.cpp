@@ -5,6 +5,7 @@
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 
 PartnerPageRules::PartnerPageRules(Team &team) : team(team)
 {
@@ -50,7 +51,7 @@ PartnerPageRules::PartnerPageRules(Team &team) : team(team)
 /// "クラス標準のサブネットマスクではない時"
 void PartnerPageRules::changeSubnetMask(bool odd)
 {
-    const QString own = orvo2e->Edit35->text();
+    const QString own = ownIpAddress();
     if (odd) {
         explainOption(QStringLiteral(
             "「クラス標準のサブネットマスクではない時("

@@ -4,16 +4,15 @@
 #include "team/GroupMail.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
+#include "team/TeamOptions.h"
 #include "text/Cp932.h"
 
 namespace {
 
 RemoteCommand command(QStringView code, const QString &value, Route route)
 {
-    return {.code = code.toString(),
-            .name = orvo2e->Edit30->text(),
-            .value = value,
-            .address = ownAddressFor(route)};
+    return {
+        .code = code.toString(), .name = ownMemberName(), .value = value, .address = ownAddressFor(route)};
 }
 
 Route routeTo(const QString &address)

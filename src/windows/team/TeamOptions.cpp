@@ -6,6 +6,16 @@
 #include "operators/Renraku_qa.h"
 #include "team/MemberSlots.h"
 
+QString ownIpAddress()
+{
+    return orvo2e->Edit35->text();
+}
+
+QString ownMemberName()
+{
+    return orvo2e->Edit30->text();
+}
+
 bool bridges()
 {
     return Fip_list->CheckBox40->isChecked();

@@ -4,6 +4,10 @@
 
 // Options that several parts of the team's traffic ask for.
 
+/// This PC, as the page "ﾊﾟｰﾄﾅ" has it. The address is none while there is no network.
+QString ownIpAddress();
+QString ownMemberName();
+
 /// "ブリッジする(イーモバイル使用)": members with a bridge flag are reached through the internet window.
 bool bridges();
 /// "逆Ｃ方式ブリッジ係り"

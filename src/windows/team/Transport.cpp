@@ -1,7 +1,6 @@
 #include "team/Transport.h"
 
 #include "internet/Ip_list.h"
-#include "main/Unit1.h"
 #include "network/IpAddress.h"
 #include "options/MessageLog.h"
 #include "platform/Networks.h"
@@ -234,7 +233,7 @@ void Transport::addBroadcast(Parcel &parcel, Service service, const QByteArray &
 {
     parcel.failAs(QLatin1StringView(hasOddSubnetMask() ? limitedTag : networkTag));
     add(parcel, service,
-        hasOddSubnetMask() ? QStringLiteral("255.255.255.255") : broadcastAddressOf(orvo2e->Edit35->text()),
+        hasOddSubnetMask() ? QStringLiteral("255.255.255.255") : broadcastAddressOf(ownIpAddress()),
         datagram);
 }
 
@@ -250,7 +249,7 @@ void Transport::broadcast(Service service, const QByteArray &datagram, const cha
 
 bool Transport::checkOwnAddress() const
 {
-    const bool isValid = isIpAddress(orvo2e->Edit35->text());
+    const bool isValid = isIpAddress(ownIpAddress());
     if (!isValid)
         AddMessageLog(QStringLiteral("自分のＩＰアドレスが間違っています。"));
     return isValid;
@@ -259,7 +258,7 @@ bool Transport::checkOwnAddress() const
 bool Transport::isStranger(const QString &sender) const
 {
     // What went to all groups comes back from the own address.
-    return !memberAddresses.contains(sender) && sender != orvo2e->Edit35->text() &&
+    return !memberAddresses.contains(sender) && sender != ownIpAddress() &&
            !QHostAddress(sender).isLoopback();
 }
 
