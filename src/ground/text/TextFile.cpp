@@ -120,7 +120,8 @@ std::optional<QStringList> loadLines(const QString &path)
     QFile file(path);
     if (!QFileInfo(path).isFile() || !file.open(QIODevice::ReadOnly)) // a pipe would never end
         return std::nullopt;
-    return linesOf(file.readAll());
+    const QByteArray bytes = file.readAll();
+    return file.error() == QFile::NoError ? std::optional(linesOf(bytes)) : std::nullopt;
 }
 
 QStringList linesOf(QByteArrayView bytes)

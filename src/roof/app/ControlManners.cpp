@@ -18,7 +18,6 @@
 #include "slides/Slide_mae.h"
 #include "slides/Slide_mae_qb.h"
 #include "slides/Tabletennis1.h"
-#include "slides/Tabletennis2.h"
 #include "team/MemberSlots.h"
 
 namespace {
@@ -64,7 +63,6 @@ void ControlManners::nameSpecialBoxes()
         addresses += memberSlot(slot).address;
     for (QLineEdit *box : std::as_const(addresses))
         takeWideDigits(box);
-    takeWideDigits(Ftabletennis2->Edit88); // a colour, by its name or its number
 }
 
 void ControlManners::nameTypingPlaces()

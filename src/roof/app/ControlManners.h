@@ -4,6 +4,7 @@
 #include "controls/CleanTyping.h"
 #include "controls/ConversionInView.h"
 #include "controls/KeysComeBack.h"
+#include "controls/TypingOver.h"
 #include "controls/WheelScrolls.h"
 
 /// How boxes, buttons, keys and the mouse behave in all windows. Each manner watches the whole program, from
@@ -20,6 +21,7 @@ private:
     void nameStepButtons();
 
     CleanTyping cleanTyping;
+    TypingOver typingOver;
     ConversionInView conversionInView;
     WheelScrolls wheelScrolls;
     KeysComeBack keysComeBack;

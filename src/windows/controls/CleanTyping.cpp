@@ -24,19 +24,6 @@ bool keepsReadOnly(const QWidget &box, QEvent &event)
     return true;
 }
 
-/// Digits that are still being converted take the place of a selected number at once, and stay selected for
-/// the next ones. Else the box would be empty meanwhile, and many put their default back then.
-bool replacesNumber(QLineEdit &box, const QInputMethodEvent &step)
-{
-    const QString digits = narrowDigits(step.preeditString());
-    if (!takesWideDigits(box) || !isWrittenAsNumber(digits) || !step.commitString().isEmpty() ||
-        !box.hasSelectedText() || box.selectedText() != box.text())
-        return false;
-    box.insert(digits);
-    box.selectAll();
-    return true;
-}
-
 } // namespace
 
 /// A box of one line shows what was pasted or dropped to its validator before anybody else hears of it.
@@ -81,8 +68,6 @@ bool CleanTyping::eventFilter(QObject *watched, QEvent *event)
         return typeCleanly(*box, *static_cast<QKeyEvent *>(event));
     case QEvent::InputMethod: {
         auto *step = static_cast<QInputMethodEvent *>(event);
-        if (auto *line = qobject_cast<QLineEdit *>(box); line && replacesNumber(*line, *step))
-            return true;
         step->setCommitString(entering(*box, step->commitString()), step->replacementStart(),
                               step->replacementLength());
         return false;

@@ -72,7 +72,7 @@ private slots:
         QVERIFY(WholeProgram::messages().contains("é→e"));
     }
 
-    void anInputMethodWritesNumbersAnewAndNothingIntoLists()
+    void boxesAreWrittenAnewAndListsNever()
     {
         QLineEdit *time = orvo2e->Edit68; // gets its default back when it is empty
         time->selectAll();
@@ -80,6 +80,21 @@ private slots:
         convert(time, "２５");
         convert(time, {}, "２５");
         QCOMPARE(time->text(), "25");
+        time->ensurePolished();
+        QTest::keyClicks(time, "\b\b");
+        QTRY_VERIFY(time->hasSelectedText());
+        QTest::keyClicks(time, "7");
+        QCOMPARE(time->text(), "7");
+
+        QLineEdit *password = orvo2e->Edit1;
+        password->selectAll();
+        convert(password, "さ");
+        convert(password, {}, "桜");
+        QCOMPARE(password->text(), "桜");
+        password->selectAll();
+        convert(password, "さ");
+        convert(password, {});
+        QTRY_VERIFY(!password->text().isEmpty());
 
         QPlainTextEdit *list = F_slide_mae_qb->RichEdit3;
         const QString contents = list->toPlainText();
