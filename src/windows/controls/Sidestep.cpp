@@ -40,6 +40,12 @@ Things controlsOf(const QWidget &window)
     for (const QWidget *widget : window.findChildren<QWidget *>()) {
         if (!widget->isVisible() || widget->window() != &window || !isControl(*widget))
             continue;
+        if (const auto *tabs = qobject_cast<const QTabBar *>(widget)) {
+            for (int tab = 0; tab < tabs->count(); ++tab)
+                controls.push_back(
+                    {(tabs->tabRect(tab) & tabs->rect()).translated(tabs->mapToGlobal(QPoint())), 1});
+            continue;
+        }
         const QRect seen = widget->visibleRegion().boundingRect().translated(widget->mapToGlobal(QPoint()));
         controls.push_back({seen, widget->hasFocus() || widget->underMouse() ? controlInUse : 1});
     }
@@ -90,8 +96,11 @@ Sidestep::Sidestep(QWidget &window) : window(window)
     connect(&soon, &QTimer::timeout, this, &Sidestep::look);
     window.installEventFilter(this);
     connect(qApp, &QApplication::focusWindowChanged, this, [this] {
-        if (QWidget *atWork = QApplication::activeWindow())
+        if (QWidget *atWork = QApplication::activeWindow()) {
             atWork->installEventFilter(this);
+            for (const QTabBar *tabs : atWork->findChildren<QTabBar *>()) // each page has other controls
+                connect(tabs, &QTabBar::currentChanged, this, &Sidestep::lookSoon, Qt::UniqueConnection);
+        }
         lookSoon();
     });
 }

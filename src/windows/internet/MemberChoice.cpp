@@ -3,6 +3,7 @@
 #include "team/MemberSlots.h"
 #include "team/TeamOptions.h"
 
+#include <QComboBox>
 #include <QSignalBlocker>
 
 void offerMembers(QComboBox &box, bool withThisPc)
