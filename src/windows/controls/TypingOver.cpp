@@ -6,6 +6,8 @@
 #include <QInputMethodEvent>
 #include <QLineEdit>
 
+#include <utility>
+
 namespace {
 
 /// The next key replaces the default.
