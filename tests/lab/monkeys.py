@@ -63,7 +63,10 @@ class Monkey:
         title = window.name
         self.done.append(title)
         self.pc.desktop.bring_forward(title, self.pc.process.pid)
-        controls = self.pc.all_controls(title)
+        try:
+            controls = self.pc.all_controls(title)
+        except LookupError:  # some can't be read, for as long as the window stands
+            controls = []
         for _ in range(30):
             self.act(controls)
             self.pressed[title] += 1
@@ -212,6 +215,8 @@ def run(lab):
     crowd.kill()
     for monkey in monkeys:
         print(monkey.pc.name, "pressed:", dict(monkey.pressed), flush=True)
+    fewer, more = sorted(monkey.pressed.total() for monkey in monkeys)
+    assert fewer > more / 3, "a monkey was stuck"
     for pc in (one, two, hall):
         end(pc)
 
