@@ -156,7 +156,7 @@ def end(pc):
 
     patience = time.monotonic() + 60
     while not has_ended():
-        assert time.monotonic() < patience, f"{pc.name} can't be closed"
+        assert time.monotonic() < patience, f"{pc.name} can't be closed: {[(w.name, w.role) for w in pc.windows()]}"
     assert pc.process.returncode == 0, f"{pc.name} ended with {pc.process.returncode}"
 
 

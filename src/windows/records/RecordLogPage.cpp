@@ -1,6 +1,7 @@
 #include "records/RecordLogPage.h"
 
 #include "controls/Messages.h"
+#include "controls/WhenDone.h"
 #include "options/MessageLog.h"
 #include "records/LogFiles.h"
 #include "records/Log_viewer1.h"
@@ -166,9 +167,9 @@ void RecordLogPage::finish()
 {
     if (QLabel *label = std::exchange(progress, nullptr))
         label->setText(QStringLiteral("処理終了"));
-    QtConcurrent::run([text = form.RichEdit3->document()->toRawText()] {
-        return byteLength(text);
-    }).then(this, [this](int bytes) { form.Label22->setText(QString::number(bytes)); });
+    const auto count = [text = form.RichEdit3->document()->toRawText()] { return byteLength(text); };
+    whenDone(QtConcurrent::run(count), this,
+             [this](int bytes) { form.Label22->setText(QString::number(bytes)); });
     setBusy(false);
 }
 

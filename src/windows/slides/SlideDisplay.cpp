@@ -1,5 +1,6 @@
 #include "slides/SlideDisplay.h"
 
+#include "controls/WhenDone.h"
 #include "input/Input.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
@@ -252,9 +253,8 @@ void SlideDisplay::takeOver()
 void SlideDisplay::saveCaptionSettings()
 {
     const QString file = ProgramFolder() + QStringLiteral("リアル・スライド切替.dp9");
-    QtConcurrent::run([file, lines = captionSettings] {
-        return saveLines(file, lines);
-    }).then(this, [file](bool isSaved) {
+    const auto save = [file, lines = captionSettings] { return saveLines(file, lines); };
+    whenDone(QtConcurrent::run(save), this, [file](bool isSaved) {
         if (!isSaved)
             AddMessageLog(QStringLiteral("保存できませんでした。\n") + file);
     });
