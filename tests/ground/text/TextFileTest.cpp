@@ -100,14 +100,14 @@ private slots:
         QVERIFY(saveLines(path, version(0)));
         const int once = int(clock.elapsed()) + 5;
         int saves = 0;
-        for (int kill = 0; kill < 20; ++kill) {
+        for (int kill = 0; kill < 20 || (saves == 0 && kill < 60); ++kill) { // a busy disk gets more time
             const pid_t saver = fork();
             if (saver == 0) {
                 for (int number = saves + 1; number <= saves + 1000; ++number)
                     saveLines(path, version(number));
                 _exit(0);
             }
-            QTest::qWait(once * (2 + kill % 5) - kill); // in whatever part of a save
+            QTest::qWait(kill < 20 ? once * (2 + kill % 5) - kill : 20 * kill); // in whatever part of a save
             ::kill(saver, SIGKILL);
             ::waitpid(saver, nullptr, 0);
             const QStringList lines = loadLines(path).value();
