@@ -10,6 +10,8 @@ using namespace std::chrono_literals;
 constexpr std::size_t linesInMemory = 9;
 /// No copy takes longer; a digit that comes back after that is that of a program that was started again.
 constexpr auto longestWay = 2s;
+/// This PC may have stood still between two copies. Nobody starts a program and sets it up again so fast.
+constexpr auto longestStall = 20s;
 
 int digitOf(const QByteArray &text)
 {
@@ -37,6 +39,8 @@ DropPrevention::Arrival DropPrevention::receive(int memberSlot, const QString &s
     if (text.isEmpty() || text[0] < '0' || text[0] > '9')
         return Arrival::NoDigit;
     Sender &from = senders.at(memberSlot);
+    if (!from.received.empty() && now - from.received.front().time > longestStall)
+        from.received.clear();
     if (text == from.textBefore(0))
         return Arrival::Copy;
     const bool isRecent =

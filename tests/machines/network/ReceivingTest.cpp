@@ -137,6 +137,7 @@ private slots:
         row("given up too early", 1, "1a 3c 300 2b 4d", "1a 3c! 2b 4d");
         row("same text ten lines later", 1, "1a 2 3 4 5 6 7 8 9 0 1a", "1a 2 3 4 5 6 7 8 9 0 1a");
         row("sender started again", 1, "1a 2b 3c 4d 5e 6f 7g 5000 1a 300 2x", "1a 2b 3c 4d 5e 6f 7g 1a! 2x");
+        row("and says the same", 1, "1a 2b 5000 2b 30000 1a 2b", "1a 2b 1a! 2b");
         row("strangers at the same time", 0, "7a 3b 3b 7a 3b 5000 7a", "7a 3b 7a");
     }
 
