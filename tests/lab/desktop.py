@@ -12,6 +12,7 @@ from Xlib.display import Display
 from Xlib.error import BadWindow
 from Xlib.ext import xtest
 from Xlib.protocol.event import ClientMessage
+from Xlib.Xutil import IconicState
 
 WIDTH, HEIGHT = map(int, os.environ.get("LAB_SCREEN", "1280x800").split("x"))
 WINDOW_MANAGER = os.environ.get("LAB_DESKTOP", "openbox").split()
@@ -140,9 +141,12 @@ class Desktop:
         try:
             name = window.get_full_text_property(self._x.intern_atom("_NET_WM_NAME"))
             owner = window.get_full_property(self._x.intern_atom("_NET_WM_PID"), X.AnyPropertyType)
+            state = not title and window.get_wm_state()
         except BadWindow:  # a dialog that has just gone
             return False
-        return bool(name and owner) and name.strip() == title and owner.value[0] == pid
+        # A minimised window tells a reader no title.
+        is_meant = name and name.strip() == title or not title and state and state.state == IconicState
+        return bool(is_meant and owner) and owner.value[0] == pid
 
     def would_hit(self, x, y, title, pid):
         """Whether a click there would meet that window."""

@@ -148,7 +148,7 @@ def end(pc):
             pc.press("Escape")
         else:
             for window in windows:
-                if window.name.startswith(MAIN):
+                if window.name.startswith(MAIN) or not window.name:
                     pc.desktop.bring_forward(window.name, pc.process.pid)
             pc.press("Alt+F4")
         time.sleep(0.5)
