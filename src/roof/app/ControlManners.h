@@ -3,6 +3,7 @@
 #include "controls/ActsOnce.h"
 #include "controls/CleanTyping.h"
 #include "controls/ConversionInView.h"
+#include "controls/EmptyPaste.h"
 #include "controls/KeysComeBack.h"
 #include "controls/TypingOver.h"
 #include "controls/WheelScrolls.h"
@@ -20,6 +21,7 @@ private:
     void nameTypingPlaces();
     void nameStepButtons();
 
+    EmptyPaste emptyPaste;
     CleanTyping cleanTyping;
     TypingOver typingOver;
     ConversionInView conversionInView;

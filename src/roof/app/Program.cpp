@@ -2,7 +2,6 @@
 
 #include "app/Startup.h"
 #include "app/Windows.h"
-#include "controls/EmptyPaste.h"
 #include "controls/Messages.h"
 #include "links/Dll_main.h"
 #include "links/SpeechLink.h"
@@ -86,8 +85,6 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
     QTranslator systemTexts; // of the dialogs for files, fonts and colours
     if (systemTexts.load(QStringLiteral("qtbase_ja"), QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
         QApplication::installTranslator(&systemTexts);
-
-    refuseEmptyPastes();
 
     const InstanceGuard guard(QStringLiteral("Varnel"));
     if (guard.otherCopyRuns() && !startsBesideAnotherCopy())

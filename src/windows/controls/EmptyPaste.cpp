@@ -5,40 +5,30 @@
 #include <QKeyEvent>
 #include <QMimeData>
 
-namespace {
-
-bool offersNothing(QClipboard::Mode mode)
+static bool offersNothing(QClipboard::Mode mode)
 {
     const QMimeData *data = QGuiApplication::clipboard()->mimeData(mode);
     return data != nullptr && data->formats().isEmpty();
 }
 
-class EmptyPasteFilter : public QObject
+EmptyPaste::EmptyPaste()
 {
-public:
-    using QObject::QObject;
+    qApp->installEventFilter(this);
+}
 
-    bool eventFilter(QObject * /*receiver*/, QEvent *event) override
-    {
-        switch (event->type()) {
-        case QEvent::KeyPress: {
-            const auto *key = static_cast<QKeyEvent *>(event);
-            const bool fromSelection = key->modifiers() == (Qt::ControlModifier | Qt::ShiftModifier);
-            return key->matches(QKeySequence::Paste) &&
-                   offersNothing(fromSelection ? QClipboard::Selection : QClipboard::Clipboard);
-        }
-        case QEvent::MouseButtonRelease:
-            return static_cast<QMouseEvent *>(event)->button() == Qt::MiddleButton &&
-                   offersNothing(QClipboard::Selection);
-        default:
-            return false;
-        }
+bool EmptyPaste::eventFilter(QObject * /*watched*/, QEvent *event)
+{
+    switch (event->type()) {
+    case QEvent::KeyPress: {
+        const auto *key = static_cast<QKeyEvent *>(event);
+        const bool fromSelection = key->modifiers() == (Qt::ControlModifier | Qt::ShiftModifier);
+        return key->matches(QKeySequence::Paste) &&
+               offersNothing(fromSelection ? QClipboard::Selection : QClipboard::Clipboard);
     }
-};
-
-} // namespace
-
-void refuseEmptyPastes()
-{
-    qApp->installEventFilter(new EmptyPasteFilter(qApp));
+    case QEvent::MouseButtonRelease:
+        return static_cast<QMouseEvent *>(event)->button() == Qt::MiddleButton &&
+               offersNothing(QClipboard::Selection);
+    default:
+        return false;
+    }
 }

@@ -98,7 +98,7 @@ private slots:
 
     void aClipboardThatOffersNothingIsNotPasted()
     {
-        refuseEmptyPastes();
+        const EmptyPaste refused;
         QGuiApplication::clipboard()->setMimeData(new QMimeData);
         QPlainTextEdit box;
         box.setPlainText("字幕");
