@@ -1,7 +1,7 @@
 #pragma once
 
 #include "records/DisplayLogSplit.h"
-#include "records/ExamRecords.h"
+#include "records/ExamReader.h"
 #include "records/InputRecord.h"
 #include "records/LogDraft.h"
 #include "records/NoteView.h"
@@ -11,7 +11,7 @@ struct Records
 {
     LogDraft draft;
     DisplayLogSplit displayLog{draft};
-    ExamRecords exams;
+    ExamReader exams;
     InputRecord input;
     NoteView notes;
 };
