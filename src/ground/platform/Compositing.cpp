@@ -9,7 +9,7 @@
 bool desktopMixesWindows()
 {
 #ifdef Q_OS_LINUX
-    // Asked for what it lacks, Qt 6.4 crashes where it draws on no screen.
+    // Qt 6.4 crashes when a platform without an X11 display ("offscreen") is asked for one.
     if (QGuiApplication::platformName() == u"xcb") {
         // Whoever mixes the windows of a screen owns this.
         Display *display = qGuiApp->nativeInterface<QNativeInterface::QX11Application>()->display();

@@ -6,8 +6,11 @@
 //
 //     [team]
 //     password=海辺の小径を歩く白い猫達
+//     fallbackPassword=鍵
 //     [records]
 //     displayPassword=鶴亀
+//     viewerPassword=青い灯台の合図符
+//     emptyPassword=Qorzem
 //     [phones]
 //     port=80
 //     [links]

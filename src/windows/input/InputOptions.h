@@ -6,7 +6,8 @@ class InputBox;
 
 // Options that several parts of the caption input ask for.
 
-/// "空行のみ改行": captions run on in one line; only an empty caption begins a new one.
+/// "空行のみ改行": a caption goes on in the line of the one before; only an empty one begins a new line. With
+/// fixed columns each counts as a line of its own, though it goes on there too.
 bool captionsRunOn();
 /// "「。」で自動改行", which needs captions that run on. A frame of a table shows one caption: all of the
 /// text.

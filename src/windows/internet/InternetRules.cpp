@@ -50,8 +50,11 @@ InternetRules::InternetRules()
             setWatchInterval();
     });
     followRules({
+        // "リモート接続で通信する。", "確定時のみ8人送信"
         {window.CheckBox48, true, orvo2e->CheckBox114, false},
+        // "ﾘﾓｰﾄ時の自動IP読込・ﾒﾝﾊﾞ探索", "定期的なパンチ"
         {window.CheckBox67, true, window.CheckBox41, true},
+        // "ﾃﾝﾌﾟﾚｰﾄ前ﾛｰﾙﾓﾆﾀに表示をエコーバックする", "エコーバックで表示落ちを監視", "表示落ち連絡"
         {window.CheckBox16, true, Frenraku_qa->CheckBox12, false},
         {window.CheckBox16, true, orvo2e->CheckBox100, true},
         {window.CheckBox16, false, orvo2e->CheckBox100, false},

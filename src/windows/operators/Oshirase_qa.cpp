@@ -72,11 +72,14 @@ void TFoshirase_qa::begin()
 void TFoshirase_qa::connectOptions()
 {
     followRules({
+        // Over the top rows, over the bottom rows, sent to the partner again and again
         {CheckBox4, true, CheckBox14, false},
         {CheckBox4, true, CheckBox6, false},
         {CheckBox14, true, CheckBox4, false},
         {CheckBox14, true, CheckBox6, false},
+        // As high as its letters
         {CheckBox3, true, CheckBox6, false},
+        // A text that stops at the left edge stays there: nothing happens at its end.
         {CheckBox11, true, CheckBox5, false},
         {CheckBox11, true, CheckBox9, false},
         {CheckBox11, true, CheckBox10, false},

@@ -2,7 +2,7 @@
 
 #include "ui_Log_viewer2.h"
 
-/// A small window that the log viewer shows beside the pointer.
+/// Never shown: its box holds the text with which the log viewer begins, and the look of what is read there.
 class TFlog_viewer2 : public QWidget, public Ui::Log_viewer2
 {
     Q_OBJECT
