@@ -23,7 +23,7 @@ void run(int milliseconds)
 void captionToPhones(benchmark::State &state)
 {
     const Windows windows;
-    prepareMainWindow({.icon = "", .showsDecryptionPage = false});
+    prepareMainWindow({.icon = "", .readsResults = false});
     orvo2e->startupDelay.stop();
     orvo2e->CheckBox8->setChecked(false); // "空行のみ改行"
     PhoneCrowd crowd(static_cast<int>(state.range(0)), state.range(1));

@@ -73,7 +73,7 @@ double medianOf20(Roll &roll)
 void rollOf50000Lines(benchmark::State &state)
 {
     const Windows windows;
-    prepareMainWindow({.icon = "", .showsDecryptionPage = false});
+    prepareMainWindow({.icon = "", .readsResults = false});
     finishStartup();
     const QTemporaryDir folder;
     const QString file = folder.filePath(QStringLiteral("long.txt"));

@@ -76,7 +76,7 @@ struct Program
     Program()
     {
         setProgramFolder(folder.path() + u'/');
-        prepareMainWindow({.icon = "", .showsDecryptionPage = false});
+        prepareMainWindow({.icon = "", .readsResults = false});
         finishStartup();
         orvo2e->show();
         QApplication::processEvents();

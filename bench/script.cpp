@@ -35,7 +35,7 @@ void scriptOf3000Pages(benchmark::State &state)
     const QTemporaryDir folder;
     setProgramFolder(folder.path());
     const Windows windows;
-    prepareMainWindow({.icon = "", .showsDecryptionPage = false});
+    prepareMainWindow({.icon = "", .readsResults = false});
     finishStartup();
     TF_slide_editer &window = *F_slide_editer;
     orvo2e->Button44->click();

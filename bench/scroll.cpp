@@ -85,7 +85,7 @@ double correctWord(int count)
 void minuteOfScrolling(benchmark::State &state)
 {
     const Windows windows;
-    prepareMainWindow({.icon = "", .showsDecryptionPage = false});
+    prepareMainWindow({.icon = "", .readsResults = false});
     orvo2e->startupDelay.stop();
     orvo2e->RichEdit2->setFont(fontOf(QStringLiteral("ＭＳ Ｐゴシック"), 45));
     orvo2e->PageControl1->hide();

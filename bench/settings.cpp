@@ -27,7 +27,7 @@ struct Hall
 {
     Hall()
     {
-        prepareMainWindow({.icon = "", .showsDecryptionPage = false});
+        prepareMainWindow({.icon = "", .readsResults = false});
         orvo2e->startupDelay.stop();
         orvo2e->show();
         own = orvo2e->settings->text.WriteDisplaySettings();

@@ -35,7 +35,7 @@ struct Hall
     Hall()
     {
         setProgramFolder(folder.path());
-        prepareMainWindow({.icon = "", .showsDecryptionPage = false});
+        prepareMainWindow({.icon = "", .readsResults = false});
         finishStartup();
         orvo2e->resize(1920, 1080);
         orvo2e->show();

@@ -68,7 +68,7 @@ double middle(std::vector<double> values)
 void tenMinuteSong(benchmark::State &state)
 {
     const Windows windows;
-    prepareMainWindow({.icon = "", .showsDecryptionPage = false});
+    prepareMainWindow({.icon = "", .readsResults = false});
     orvo2e->startupDelay.stop();
     orvo2e->PageControl1->hide();
     orvo2e->Image2->show();

@@ -21,7 +21,7 @@ class Operator
 public:
     Operator()
     {
-        prepareMainWindow({.icon = "", .showsDecryptionPage = false});
+        prepareMainWindow({.icon = "", .readsResults = false});
         finishStartup();
         orvo2e->CheckBox8->setChecked(false); // every caption is a line that scrolls in
         rest();

@@ -25,7 +25,7 @@ class WholeProgram
 public:
     WholeProgram()
     {
-        prepareMainWindow(Edition{.icon = "", .showsDecryptionPage = false});
+        prepareMainWindow(Edition{.icon = "", .readsResults = false});
         orvo2e->startupDelay.stop(); // its greeting would fall into a slow test
         ApplyUserLevel(UserLevel::Expert);
         orvo2e->Edit35->setText(QStringLiteral("10.0.0.1"));

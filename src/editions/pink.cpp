@@ -2,5 +2,5 @@
 
 int main(int argc, char *argv[])
 {
-    return runVarnel(argc, argv, {.icon = ":/icons/pink.png", .showsDecryptionPage = true});
+    return runVarnel(argc, argv, {.icon = ":/icons/pink.png", .readsResults = true});
 }

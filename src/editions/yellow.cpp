@@ -2,5 +2,5 @@
 
 int main(int argc, char *argv[])
 {
-    return runVarnel(argc, argv, {.icon = ":/icons/yellow.png", .showsDecryptionPage = false});
+    return runVarnel(argc, argv, {.icon = ":/icons/yellow.png", .readsResults = false});
 }

@@ -4,8 +4,8 @@
 struct Edition
 {
     const char *icon;
-    /// Whether the group for reading and saving enciphered records is shown.
-    bool showsDecryptionPage;
+    /// Whether it reads enciphered records: examinees' copies show no group for that.
+    bool readsResults;
 };
 
 /// Runs the program until its main window is closed. 1 when the user stopped the start because

@@ -66,7 +66,7 @@ void askForFont()
 
 void prepareMainWindow(const Edition &edition)
 {
-    orvo2e->CheckBox125->setChecked(edition.showsDecryptionPage);
+    orvo2e->CheckBox125->setChecked(edition.readsResults);
     setPageShown(orvo2e->TabSheet7, enciphersExamResults());
     orvo2e->GroupBox38->setVisible(orvo2e->CheckBox125->isChecked());
 

@@ -13,7 +13,7 @@ private slots:
     void thePanelFitsThePersonsWhoType()
     {
         const Windows windows;
-        prepareMainWindow(Edition{.icon = "", .showsDecryptionPage = false});
+        prepareMainWindow(Edition{.icon = "", .readsResults = false});
         orvo2e->show();
         QCOMPARE(orvo2e->Panel1->height(), 51); // two rows of 24, and the padding
         QCOMPARE(orvo2e->RichEdit1->pos(), QPoint(0, 27));
@@ -41,7 +41,7 @@ private slots:
     void anotherSizeBringsTheCaptionsBack()
     {
         const Windows windows;
-        prepareMainWindow(Edition{.icon = "", .showsDecryptionPage = false});
+        prepareMainWindow(Edition{.icon = "", .readsResults = false});
         orvo2e->show();
         orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet2);
         orvo2e->resize(800, 600);
