@@ -7,7 +7,6 @@
 #include "input/InputWarnings.h"
 #include "input/TypingLine.h"
 #include "main/Unit1.h"
-#include "stage/Stage.h"
 #include "typing/InputCounts.h"
 
 #include <QClipboard>
@@ -28,7 +27,7 @@ void AutomaticEnter::follow(InputBox *box)
         return;
     if (waitsForCommit && !box->isConverting())
         sendOverdue(box);
-    else if (!orvo2e->stage->UndoneSinceSend && isDue(box))
+    else if (!captions.needsEnter && isDue(box))
         send(box);
 }
 
@@ -55,7 +54,7 @@ void AutomaticEnter::send(InputBox *box)
     }
     // What is too long is for the operator to shorten: asking again at every key would not help.
     if (!exams.sendLine(box))
-        orvo2e->stage->UndoneSinceSend = true;
+        captions.needsEnter = true;
     // No key follows that would tell the team.
     sendTypingLine(box, 0, TypingReach::NotDisplays);
 }

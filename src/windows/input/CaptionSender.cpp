@@ -40,7 +40,7 @@ bool CaptionSender::sendFrom(InputBox *box, qsizetype length, const QString &cap
     if (!accepts(text))
         return false;
     const QScopedValueRollback guard(sending, true);
-    orvo2e->stage->UndoneSinceSend = false;
+    needsEnter = false;
     show(text);
     if (orvo2e->team->partner.PartnerDesignated())
         orvo2e->team->SendToPartner(QStringLiteral(" "));

@@ -28,6 +28,8 @@ public:
 
     /// Nothing may send by itself meanwhile.
     bool isSending() const { return sending; }
+    /// What was taken back, cut or refused is being corrected: until a line is sent none leaves by itself.
+    bool needsEnter = false;
 
 signals:
     /// The place to pass an own caption on to other programs and windows; "$改行$" is an empty one.

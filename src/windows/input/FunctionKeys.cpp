@@ -64,7 +64,7 @@ void FunctionKeys::cut(InputBox *box)
 {
     if (!box->text().isEmpty()) {
         // What is typed next belongs to the line that was cut: it is not sent by itself.
-        orvo2e->stage->UndoneSinceSend = true;
+        captions.needsEnter = true;
         if (countsInput(box)) {
             ++counts.escapes;
             counts.escapeBytes += byteLength(box->text());

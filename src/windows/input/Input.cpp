@@ -27,7 +27,7 @@ bool Input::SendInputAutoBreak()
 
 QString Input::SendAsTyped(const QString &text)
 {
-    orvo2e->stage->UndoneSinceSend = true; // it doesn't also send itself
+    captions.needsEnter = true; // it doesn't also send itself
     orvo2e->RichEdit1->setText(text);
     if (SendInputAutoBreak())
         return {};

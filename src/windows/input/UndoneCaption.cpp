@@ -1,6 +1,7 @@
 #include "input/UndoneCaption.h"
 
 #include "controls/Messages.h"
+#include "input/Input.h"
 #include "input/InputOptions.h"
 #include "input/Sub_input_qa.h"
 #include "main/Unit1.h"
@@ -40,6 +41,7 @@ QString withCaption(const QString &input, const QString &caption, bool appendAtE
 
 std::optional<QString> undoOrTell(QWidget &box)
 {
+    orvo2e->input->captions.needsEnter = true;
     std::optional<QString> caption = orvo2e->stage->UndoOwnLine();
     if (!caption)
         showHint(box, QStringLiteral("戻せる文がありません。訂正や消去より前の文は戻せません。"));

@@ -88,7 +88,6 @@ void Stage::addCaption(const Caption &caption)
 
 std::optional<QString> Stage::UndoOwnLine()
 {
-    UndoneSinceSend = true;
     // "他の人の入力もＵｎｄｏの対象にする"; in parallel there is only the own line to undo.
     if (!OwnLineLast && !orvo2e->CheckBox11->isChecked() && !writingRules().parallel)
         return {};

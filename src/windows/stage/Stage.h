@@ -84,9 +84,6 @@ public:
     WordProcessorScreen wordProcessor{*this};
     InputProgress progress{*this};
 
-    /// An own undo has happened since the last caption was sent.
-    bool UndoneSinceSend = false;
-
 signals:
     /// Someone else's caption is about to be shown: the place to pass it on.
     void captionReceived(const Caption &caption);
