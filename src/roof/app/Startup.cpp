@@ -89,7 +89,6 @@ void finishStartup()
 {
     orvo2e->startupDelay.stop();
     orvo2e->CheckBox5->setChecked(true); // the scroll may always catch up
-    orvo2e->StartupTimerDone = true;
     placeStandardWindows();
     orvo2e->CheckBox12->setChecked(true);
     orvo2e->stage->setColours(Qt::white, Qt::black);

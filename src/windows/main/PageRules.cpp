@@ -9,6 +9,7 @@
 #include "operators/Oshirase_qa.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
+#include "options/QuietOptions.h"
 #include "prerolls/RollOptions.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "stage/StageOptions.h"
@@ -106,7 +107,7 @@ void explainCorrections(bool on)
 /// "表示落ち連絡" needs the echo of the display.
 void setEcho(bool on)
 {
-    if (!orvo2e->StartupReady)
+    if (!optionsSpeak())
         return;
     Fip_list->CheckBox16->setChecked(on);
     AddMessageLog(

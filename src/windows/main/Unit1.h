@@ -58,10 +58,8 @@ public:
     ~Torvo2e() override;
     void begin();
 
-    /// False until the start is over: options that are set meanwhile explain nothing.
+    /// False until the start is over.
     bool StartupReady = false;
-    /// The same, but never taken back while settings are loaded.
-    bool StartupTimerDone = false;
 
     std::unique_ptr<InputPanel> inputPanel;
     std::unique_ptr<WindowColours> windowColours;

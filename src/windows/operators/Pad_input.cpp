@@ -125,7 +125,7 @@ void TFpad_input::connectOptions()
         {CheckBox4, false, orvo2e->CheckBox_qb_15, false},
     });
     connect(CheckBox3, &QCheckBox::toggled, this, [this](bool on) {
-        if (!on || !orvo2e->StartupTimerDone || orvo2e->team->partner.PartnerDesignated())
+        if (!on || !orvo2e->StartupReady || orvo2e->team->partner.PartnerDesignated())
             return;
         CheckBox3->setChecked(false);
         AddMessageLog(

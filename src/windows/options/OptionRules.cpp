@@ -2,10 +2,11 @@
 
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
+#include "options/QuietOptions.h"
 
 void explainOption(const QString &notice)
 {
-    if (orvo2e->StartupReady)
+    if (optionsSpeak())
         AddMessageLog(notice);
 }
 

@@ -3,12 +3,21 @@
 #include "main/Unit1.h"
 #include "stage/Stage.h"
 
-QuietOptions::QuietOptions() : explained(std::exchange(orvo2e->StartupReady, false))
+#include <utility>
+
+static bool areQuiet = false;
+
+bool optionsSpeak()
+{
+    return orvo2e->StartupReady && !areQuiet;
+}
+
+QuietOptions::QuietOptions() : wereQuiet(std::exchange(areQuiet, true))
 {
 }
 
 QuietOptions::~QuietOptions()
 {
-    orvo2e->StartupReady = explained;
+    areQuiet = wereQuiet;
     orvo2e->stage->RedrawDisplay();
 }

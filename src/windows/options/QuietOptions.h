@@ -2,8 +2,12 @@
 
 #include <QtGlobal>
 
-/// While one stands, options change by the dozen: none explains itself or asks anything, and the display is
-/// drawn once, when it goes.
+/// Whether options may explain themselves, ask, and change others: not before the start is over, nor while
+/// settings are loaded.
+bool optionsSpeak();
+
+/// While one stands, options change by the dozen: none of them speaks, and the display is drawn once, when it
+/// goes.
 class QuietOptions
 {
 public:
@@ -12,5 +16,5 @@ public:
     Q_DISABLE_COPY_MOVE(QuietOptions)
 
 private:
-    const bool explained;
+    const bool wereQuiet;
 };

@@ -4,6 +4,7 @@
 #include "controls/Messages.h"
 #include "controls/WindowFile.h"
 #include "main/Unit1.h"
+#include "options/QuietOptions.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/RollFiles.h"
 #include "prerolls/Temp_mae_qa.h"
@@ -142,7 +143,7 @@ void copyBackSide()
 
 void useBackSide(bool on)
 {
-    if (!on || !orvo2e->StartupReady)
+    if (!on || !optionsSpeak())
         return;
     if (!checkTargets())
         return Ftemp_mae_qa->CheckBox38->setChecked(false);

@@ -2,6 +2,7 @@
 
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
+#include "options/QuietOptions.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "settings/SettingsSending.h"
 #include "stage/BackgroundPictures.h"
@@ -53,7 +54,7 @@ void sendScrollStep(const QString &step)
         return Ftemp_mae_qa->Edit3->selectAll(); // the next digit takes its place
     }
     const int pixels = step.toInt(); // 0 for what is no number
-    if (pixels >= 1 && pixels <= 100 && orvo2e->StartupReady)
+    if (pixels >= 1 && pixels <= 100 && optionsSpeak())
         sendSettings({QStringLiteral("620:%1:スクロール速度即変更").arg(pixels)});
 }
 

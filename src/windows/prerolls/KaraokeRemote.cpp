@@ -155,7 +155,7 @@ void KaraokeRemote::chooseSending(bool on)
     if (!on)
         return;
     page.receives->setChecked(false);
-    if (orvo2e->StartupTimerDone && !orvo2e->team->partner.PartnerDesignated()) {
+    if (orvo2e->StartupReady && !orvo2e->team->partner.PartnerDesignated()) {
         page.sends->setChecked(false);
         AddMessageLog(page.noPartnerNotice);
     }

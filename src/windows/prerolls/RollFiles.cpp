@@ -4,6 +4,7 @@
 #include "controls/WindowFile.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
+#include "options/QuietOptions.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/RollKeys.h"
@@ -106,7 +107,7 @@ void RollFiles::clear(int roll)
 
 void RollFiles::offerToClear(int roll, const QString &question)
 {
-    if (!orvo2e->StartupReady) {
+    if (!optionsSpeak()) {
         if (keepChanges(roll))
             clear(roll);
     } else if (askToClear(Ftemp_mae_qa->roll(roll), question)) {

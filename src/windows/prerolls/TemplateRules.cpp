@@ -6,6 +6,7 @@
 #include "input/Sub_input_qa.h"
 #include "main/Unit1.h"
 #include "options/OptionRules.h"
+#include "options/QuietOptions.h"
 #include "prerolls/AutoCorrection.h"
 #include "prerolls/BlockDisplay.h"
 #include "prerolls/RollFiles.h"
@@ -19,7 +20,7 @@ namespace {
 /// A question or a message box that only the operator's own click deserves.
 void explainInBox(const QString &text)
 {
-    if (orvo2e->StartupReady)
+    if (optionsSpeak())
         showMessage(text);
 }
 
@@ -199,7 +200,7 @@ void readManuscript(bool on)
 {
     if (!on)
         return;
-    if (!AutoCorrection::isOn() && orvo2e->StartupReady)
+    if (!AutoCorrection::isOn() && optionsSpeak())
         Ftemp_mae_qa->CheckBox35->setChecked(true); // "Goolge音声入力"
     offerToClearText(1);
 }

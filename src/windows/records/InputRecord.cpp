@@ -3,6 +3,7 @@
 #include "controls/Clearing.h"
 #include "main/Unit1.h"
 #include "options/OptionRules.h"
+#include "options/QuietOptions.h"
 #include "records/LogFiles.h"
 #include "records/RecordOptions.h"
 #include "text/Times.h"
@@ -12,7 +13,7 @@ namespace {
 /// Settings that are loaded ask nothing.
 void offerToClear()
 {
-    if (orvo2e->StartupReady)
+    if (optionsSpeak())
         askToClear(*orvo2e->RichEdit3, QStringLiteral("説明ページを消去しますか？"));
 }
 

@@ -4,6 +4,7 @@
 #include "display/RowLayout.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
+#include "options/QuietOptions.h"
 #include "stage/Screen.h"
 #include "stage/ScrollingCaptions.h"
 #include "stage/StageOptions.h"
@@ -15,13 +16,13 @@ namespace {
 /// "行数・行間を自動調整", once the start is over.
 bool fitsLines()
 {
-    return fitsLinesByItself() && orvo2e->StartupReady;
+    return fitsLinesByItself() && optionsSpeak();
 }
 
 /// "桁数自動計算（枠なし画面で計算）", which only lines of fixed length need.
 bool fitsColumns()
 {
-    return fitsColumnsByItself() && hasFixedColumns() && orvo2e->StartupReady;
+    return fitsColumnsByItself() && hasFixedColumns() && optionsSpeak();
 }
 
 int lineHeight()

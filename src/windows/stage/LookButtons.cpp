@@ -5,6 +5,7 @@
 #include "main/InputPanel.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
+#include "options/QuietOptions.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
 
@@ -15,7 +16,7 @@ namespace {
 void warnOfInvisibleText(const QWidget *box)
 {
     const QPalette &colours = box->palette();
-    if (orvo2e->StartupReady && colours.color(QPalette::Text) == colours.color(QPalette::Base))
+    if (optionsSpeak() && colours.color(QPalette::Text) == colours.color(QPalette::Base))
         AddMessageLog(
             QStringLiteral("背景色と文字色を同じに指定しました。\n闇夜のカラス状態で文字が見えません。"));
 }

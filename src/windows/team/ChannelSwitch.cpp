@@ -4,6 +4,7 @@
 #include "main/Unit1.h"
 #include "network/IpAddress.h"
 #include "options/MessageLog.h"
+#include "options/QuietOptions.h"
 #include "platform/Networks.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
@@ -49,7 +50,7 @@ void ChannelSwitch::ChangeChannel()
 
     const int item = orvo2e->ComboBox2->currentIndex();
     team.titles.setChannel(item + 1);
-    if (orvo2e->StartupReady) {
+    if (optionsSpeak()) {
         if (bridgesReverseC())
             addTroubleLine(QStringLiteral(
                 "【chanel_change】逆Cブリッジ係なので「ブリッジする」チェックを外さなかった。"));

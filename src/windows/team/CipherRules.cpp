@@ -2,6 +2,7 @@
 
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
+#include "options/QuietOptions.h"
 #include "platform/Installation.h"
 #include "team/MemberSlots.h"
 #include "team/Team.h"
@@ -26,7 +27,7 @@ void CipherRules::change(bool on)
     const int partner = team.partner.PartnerSlot();
     team.titles.setPartner(partner != 0 ? members()[partner].name : QString());
     team.titles.setEnciphered(on);
-    if (!on || !orvo2e->StartupReady)
+    if (!on || !optionsSpeak())
         return;
     AddMessageLog(QStringLiteral(
         "「通信を暗号化する」のチェックを入れると入力や前ロールなどをパスワードで暗号化して送信します。\n"

@@ -4,6 +4,7 @@
 #include "main/Unit1.h"
 #include "network/IpAddress.h"
 #include "options/MessageLog.h"
+#include "options/QuietOptions.h"
 #include "platform/Networks.h"
 #include "settings/StartupSettings.h"
 #include "team/Team.h"
@@ -197,7 +198,7 @@ void OwnAddress::TryConnections()
 /// Without a valid own address nothing could be sent or opened.
 void OwnAddress::checkAddress()
 {
-    if (!orvo2e->StartupReady)
+    if (!optionsSpeak())
         return;
     if (!isIpAddress(ownIpAddress())) {
         orvo2e->Edit35->setText(QStringLiteral("10.14.1.1"));

@@ -4,6 +4,7 @@
 #include "network/IpAddress.h"
 #include "options/MessageLog.h"
 #include "options/OptionRules.h"
+#include "options/QuietOptions.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 
@@ -65,8 +66,7 @@ void PartnerPageRules::changeSubnetMask(bool odd)
             "「192.168.1.100」の時「255.255.252.0」。\n"
             "Vistaパソコンは、サブネットに合わないブロードキャストは捨ててしまうため、Vistaでメンバーを探せな"
             "い場合にチェックを入れてみてください。\n"));
-    } else if (orvo2e->StartupReady && isIpAddress(own) &&
-               !team.transport.reopen(Service::BroadcastSearch, own)) {
+    } else if (optionsSpeak() && isIpAddress(own) && !team.transport.reopen(Service::BroadcastSearch, own)) {
         AddMessageLog(sendFailureNotice(QStringLiteral("Bindings3x")));
     }
 }

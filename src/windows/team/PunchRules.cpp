@@ -4,6 +4,7 @@
 #include "internet/Ip_list.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
+#include "options/QuietOptions.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 
@@ -12,14 +13,14 @@ namespace {
 /// Whoever has the internet window open knows what it offers.
 void explainToBeginners(const QString &text)
 {
-    if (orvo2e->StartupReady && !Fip_list->isVisible())
+    if (optionsSpeak() && !Fip_list->isVisible())
         showMessage(text);
 }
 
 /// "個別探索"
 void explainHostByHost(bool on)
 {
-    if (on && orvo2e->StartupReady)
+    if (on && optionsSpeak())
         showMessage(QStringLiteral(
             "「個別探索」チェックと「全パンチ」ボタンは「メンバーを探せない」「通信できない」という不具合に有効です。\n"
             "\n"

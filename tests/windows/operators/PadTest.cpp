@@ -131,7 +131,6 @@ private slots:
 
     void withoutPartnerNothingIsSent()
     {
-        orvo2e->StartupTimerDone = true;
         orvo2e->team->partner.CancelCurrentPartner();
         Fpad_input->CheckBox3->setChecked(true);
         QVERIFY(!Fpad_input->CheckBox3->isChecked());

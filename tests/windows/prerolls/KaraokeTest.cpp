@@ -28,7 +28,6 @@ private slots:
     void init()
     {
         program = std::make_unique<WholeProgram>();
-        orvo2e->StartupTimerDone = true;
         for (int line = 0; line < 30; ++line)
             orvo2e->stage->ShowOwnCaption("さくら");
         captions().showEnd();

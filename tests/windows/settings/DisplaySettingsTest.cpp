@@ -95,6 +95,7 @@ private slots:
         for (const auto &[number, line] : left) { // those that need readings and the third roll
             init();
             const MessageAnswers nobodyAsks;
+            orvo2e->StartupReady = false; // some would need a partner later
             orvo2e->CheckBox_qb_34->setChecked(true);
             Ftemp_mae_qa->CheckBox25->setChecked(true);
             const int only = number;
@@ -128,7 +129,7 @@ private slots:
         QVERIFY(WholeProgram::messages().contains("6行目"));
         QVERIFY(!load({header, "807:秘密", "5:広い"}));
         QVERIFY(!WholeProgram::messages().contains("秘密"));
-        QVERIFY(orvo2e->StartupReady); // options go on explaining themselves
+        QVERIFY(optionsSpeak()); // options go on explaining themselves
         QVERIFY(load({header, "39:" + QString(70000, u'あ')}));
         QCOMPARE(load({}), false);
     }

@@ -4,6 +4,7 @@
 #include "WholeProgram.h"
 #include "controls/Dialogs.h"
 #include "operators/Moni8_qa.h"
+#include "options/QuietOptions.h"
 #include "platform/ProgramFolder.h"
 #include "prerolls/Genkou_mae.h"
 #include "settings/SettingsText.h"
@@ -52,7 +53,7 @@ private slots:
         QCOMPARE(orvo2e->Edit8->text(), "4");
         QCOMPARE(orvo2e->Edit1->text(), "波の音");
         QCOMPARE(orvo2e->Edit30->text(), "会場");
-        QVERIFY(orvo2e->RadioButton8->isChecked() && orvo2e->StartupReady);
+        QVERIFY(orvo2e->RadioButton8->isChecked() && optionsSpeak());
     }
 
     void aLoadHidesNothingThatWasThereWhenTheFileWasSaved()
@@ -116,7 +117,7 @@ private slots:
         orvo2e->settings->files.load("輪.dp9");
         QCOMPARE(orvo2e->Edit8->text(), "2");
         QCOMPARE(orvo2e->Edit12->text(), "70");
-        QVERIFY(orvo2e->StartupReady);
+        QVERIFY(optionsSpeak());
     }
 
     void theDefaultsComeBack()
@@ -137,7 +138,7 @@ private slots:
         QCOMPARE(orvo2e->RichEdit2->palette().color(QPalette::Base), QColor(Qt::white));
         QVERIFY(Ftabletennis1->isHidden() && Ftabletennis2->isHidden());
         QVERIFY(orvo2e->stage->screen.shows(orvo2e->stage->captions));
-        QVERIFY(Fmoni8_qa->isHidden() && orvo2e->CheckBox67->isChecked() && orvo2e->StartupReady);
+        QVERIFY(Fmoni8_qa->isHidden() && orvo2e->CheckBox67->isChecked() && optionsSpeak());
         QCOMPARE(orvo2e->frameGeometry().size(), QSize(640, 480));
         QCOMPARE(orvo2e->Label67->text(), "初期値に戻した");
 
