@@ -97,10 +97,18 @@ void ContentsList::focusOutEvent(QFocusEvent *event)
     qApp->removeEventFilter(this);
 }
 
-/// A slip to the Tab key must not take the keys from whoever presses them without looking.
+/// Tab leads to the next list that can be seen, and nowhere else: a slip to it must not take the keys from
+/// whoever presses them without looking.
 bool ContentsList::focusNextPrevChild(bool next)
 {
-    return onlyF1 && Roll::focusNextPrevChild(next);
+    if (onlyF1)
+        return Roll::focusNextPrevChild(next);
+    QWidget *list = this;
+    do {
+        list = next ? list->nextInFocusChain() : list->previousInFocusChain();
+    } while (list != this && !(qobject_cast<ContentsList *>(list) && list->isVisible()));
+    list->setFocus(Qt::TabFocusReason);
+    return true;
 }
 
 bool ContentsList::eventFilter(QObject *watched, QEvent *event)

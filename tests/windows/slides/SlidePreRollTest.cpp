@@ -260,6 +260,9 @@ private slots:
         load(window.Button1, slides); // "B"
         QVERIFY(window.RadioButton2->isChecked() && window.Panel10->isHidden() &&
                 !window.Panel12->isHidden());
+        window.show();
+        QTest::keyClick(window.RichEdit4, Qt::Key_Tab); // no other list can be seen
+        QCOMPARE(window.focusWidget(), window.RichEdit4);
         QTest::keyClick(window.RichEdit4, Qt::Key_End);
         QCOMPARE(program.takeSent().size(), 3);
         QVERIFY(corner() == Qt::white && window.Label2->text() == "1" && window.Label4->text() == "B");
@@ -268,6 +271,11 @@ private slots:
         window.CheckBox2->setChecked(true); // "追加"
         load(window.Button1, slides);
         QCOMPARE(window.RichEdit4->lines().size(), 7);
+        window.RadioButton4->click(); // "ＡＢ"
+        for (QWidget *list : {window.RichEdit4, window.RichEdit3}) {
+            QTest::keyClick(window.focusWidget(), Qt::Key_Tab);
+            QCOMPARE(window.focusWidget(), list);
+        }
     }
 };
 
