@@ -1,6 +1,7 @@
 #include "slides/ScriptDesk.h"
 
 #include "controls/Appearance.h"
+#include "controls/TimedFlow.h"
 #include "options/MessageLog.h"
 #include "prerolls/RollTimes.h"
 #include "slides/EditorDisplay.h"
@@ -213,6 +214,11 @@ void ScriptDesk::takeTyped()
     text.setLines(frame().lines());
     isLoaded = true;
     contentsAreOld = true;
+    // Whoever has typed the whole time may go on with a click.
+    if (hasTypedSeparator && frame().textCursor().position() == 1 + noPageTime.size() && takeTypedTime()) {
+        hasTypedSeparator = true; // Enter ends its line all the same
+        return;
+    }
     if (pages > 0 && text.pages().pages().size() == pages)
         return display.showAgain(slide());
     if (text.pages().pages().size() == 1) { // the first has come into being
@@ -226,16 +232,20 @@ void ScriptDesk::takeTyped()
     hasTypedSeparator = true;
 }
 
-/// Enter ends the line of a separator that was typed, and adds none. ",00:01:00:000" belongs to that line.
+/// Enter ends the line of a separator that was typed, and adds none.
 bool ScriptDesk::endSeparator()
 {
-    if (!std::exchange(hasTypedSeparator, false))
-        return false;
+    return std::exchange(hasTypedSeparator, false) && (frame().textCursor().atStart() || takeTypedTime());
+}
+
+/// ",00:01:00:000" behind a separator that was typed belongs to its line.
+bool ScriptDesk::takeTypedTime()
+{
     QTextCursor typed = frame().textCursor();
     typed.movePosition(QTextCursor::Start, QTextCursor::KeepAnchor);
     const QString rest = typed.selectedText();
     if (!rest.startsWith(u',') || !ParseScheduleTime(rest.sliced(1)))
-        return rest.isEmpty();
+        return false;
     typed.removeSelectedText();
     change([&rest](ScriptText &text) { text.setTime(text.pages().current(), rest.sliced(1)); });
     return true;

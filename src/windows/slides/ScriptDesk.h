@@ -38,6 +38,7 @@ private:
     void followButtons();
     void takeTyped();
     bool endSeparator();
+    bool takeTypedTime();
     void copy();
     void paste();
     void undo();

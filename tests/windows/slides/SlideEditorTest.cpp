@@ -96,10 +96,10 @@ private slots:
         QCOMPARE(press(Qt::Key_Z, 1), "/|a|/");
 
         window.Button4->click(); // "ﾛｰﾙ初期化"
-        QTest::keyClicks(window.RichEdit4, "one\r/,00:00:02:000\rtwo");
-        QCOMPARE(script(), "/|one|/,00:00:02:000|two");
+        QTest::keyClicks(window.RichEdit4, "one\r/,0:0:2:0\rtwo\r/,00:00:03:000");
+        QCOMPARE(script(), "/|one|/,0:0:2:0|two|/,00:00:03:000");
         load({"/", "the wrong file"});
-        QCOMPARE(press(Qt::Key_Z, 1), "/|one|/,00:00:02:000|two");
+        QCOMPARE(press(Qt::Key_Z, 1), "/|one|/,0:0:2:0|two|/,00:00:03:000");
     }
 
     void keysWriteTheMarks()
