@@ -5,6 +5,27 @@
 #include "slides/Slide_mae_qb.h"
 
 #include <QKeyEvent>
+#include <QRegularExpression>
+
+namespace {
+
+/// The line takes the place of a removed first one. What it had from that one, it says itself now.
+QString asFirst(const QString &line, const QString &removed)
+{
+    using enum LineField;
+    static const QRegularExpression goesOn(QStringLiteral("^(c|[ro][-0-9.]+)?$"));
+    const SlideFields<LineField> before(removed);
+    SlideFields<LineField> fields(line);
+    for (const LineField field : {LineX, LineY, FontSize, FontColor, FontName}) {
+        if (goesOn.match(fields[field]).hasMatch())
+            fields.set(field, before[field]);
+    }
+    if (fields[OutlineColor] == u"c")
+        fields.set({{OutlineColor, before[OutlineColor]}, {OutlineWidth, before[OutlineWidth]}});
+    return fields.line();
+}
+
+} // namespace
 
 LineEditing::LineEditing(FormatPanel &panel) : panel(panel)
 {
@@ -75,25 +96,27 @@ void LineEditing::insert(int line, const QString &prompt)
 {
     SlidePage page = panel.page();
     line = std::min(line, int(page.lines.size()));
-    page.lines.insert(line, F_slide_mae_qb->Edit25->text()); // "追加行規定値"
+    const TF_slide_mae_qb &window = *F_slide_mae_qb;
+    const QLineEdit *look = line == 0 ? window.Edit23 : window.Edit25; // "１行目規定値", "追加行規定値"
+    page.lines.insert(line, look->text());
     write(page, line, prompt);
 }
 
-/// A new first line looks like the old one and takes its place. That one goes on below it, as any added line.
+/// A new first line looks like the old one and takes its place. That one goes on below it, as any added line;
+/// a picture stays where it is.
 void LineEditing::insertBefore()
 {
     using enum LineField;
     const QString prompt = QStringLiteral("行を挿入しました");
     SlidePage page = panel.page();
-    if (page.lines.isEmpty() || panel.line() > 0)
+    SlideFields<LineField> first(page.lines.value(0));
+    if (page.lines.isEmpty() || panel.line() > 0 || !first[PictureWidth].isEmpty())
         return insert(panel.line(), prompt);
     const SlideFields<LineField> added(F_slide_mae_qb->Edit25->text());
-    SlideFields<LineField> first(page.lines.first());
     SlideFields<LineField> second = first;
     for (const LineField field : {LineX, LineY})
         second.set(field, added[field]);
-    for (const LineField field : {LineText, PictureWidth, PictureHeight})
-        first.set(field, {});
+    first.set(LineText, {});
     page.lines.first() = second.line();
     page.lines.prepend(first.line());
     write(page, 0, prompt);
@@ -125,7 +148,9 @@ void LineEditing::remove()
     SlidePage page = panel.page();
     if (page.lines.isEmpty())
         return;
-    page.lines.removeAt(panel.line());
+    const QString removed = page.lines.takeAt(panel.line());
+    if (panel.line() == 0 && !page.lines.isEmpty())
+        page.lines.first() = asFirst(page.lines.first(), removed);
     panel.change(page, panel.line());
     show(page, panel.line());
 }

@@ -2,6 +2,7 @@
 
 #include "controls/Dialogs.h"
 #include "platform/ProgramFolder.h"
+#include "slides/FormatPanel.h"
 #include "slides/SlideDisplay.h"
 #include "slides/Slide_mae.h"
 #include "slides/Slide_mae_qb.h"
@@ -176,7 +177,7 @@ private slots:
         window.Edit1->setText("1");
         window.Button8->click(); // a heading takes the place of the first line
         QCOMPARE(window.roll.page().lines.first(2),
-                 QStringList({",20,20,36,clBlack,,,,,", "開会,,r1,36,clBlack"}));
+                 QStringList({",20,20,36,clBlack", "開会,,r1,36,clBlack"}));
         window.Button15->click();
         window.Edit1->setText("2");
         window.Edit1->setText("9"); // there are three
@@ -186,6 +187,13 @@ private slots:
         window.Button9->click();  // "新しい行を最後に追加"
         window.Button9->click();  // is still empty
         QCOMPARE(texts(), (QStringList{"開会", "b", ""}));
+        window.Edit1->setText("1");
+        window.Button15->click(); // the next line stands and looks as the first one did
+        QCOMPARE(window.roll.page().lines[0], "b,20,20,36,clBlack,,,,,,");
+        const QString picture = "絵.jpg,9,9,,,,,,50,50,";
+        window.panel->change({"-白", {picture}}, 0);
+        window.Button8->click(); // a picture has a place of its own
+        QCOMPARE(window.roll.page().lines, QStringList({",,20,,,c,c,,,,", picture}));
 
         QTest::keyClick(window.Edit5, Qt::Key_PageDown);
         QCOMPARE(window.Label2->text() + window.Edit8->text(), "2-黒");
