@@ -171,8 +171,11 @@ std::optional<QString> SlideDisplay::drawShown()
         display.page.setWidth(width);
     if (const int height = fields[WindowHeight].toInt(); height > 0)
         display.page.setHeight(height);
-    if (const std::optional<QRgb> colour = slideColour(fields[EraseMode]))
+    if (const std::optional<QRgb> colour = slideColour(fields[EraseMode])) {
         display.ground = QColor(*colour);
+        if (shown.lines.isEmpty()) // "白消去": a table stands on it too
+            tables.display.ground = display.ground;
+    }
     fitPage(stays ? now.page : display.page);
     if (stays) {
         fitSheet();

@@ -243,6 +243,12 @@ private slots:
         QCOMPARE(shown(next), first);
         F_slide_mae_qb->display->clear();
         QCOMPARE(shown(next), first);
+
+        orvo2e->stage->setColours(Qt::white, Qt::darkBlue);
+        shown({"-白消去,clWhite", {}});
+        table.background = "missing.jpg";
+        shown(slideFrom(table));
+        QCOMPARE(corner(), Qt::white);
     }
 
     void aSlideFitsADisplayThatGrows()
