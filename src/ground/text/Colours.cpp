@@ -3,6 +3,9 @@
 #include <QGuiApplication>
 #include <QPalette>
 
+#include <algorithm>
+#include <cmath>
+
 namespace {
 
 /// What Windows calls window, highlight and so on, by its own numbers.
@@ -38,6 +41,15 @@ QPalette::ColorRole desktopRole(int index)
     }
 }
 
+/// How bright the eye sees a colour, from 0 to 1.
+double luminance(const QColor &colour)
+{
+    const auto part = [](double value) {
+        return value <= 0.04045 ? value / 12.92 : std::pow((value + 0.055) / 1.055, 2.4);
+    };
+    return 0.2126 * part(colour.redF()) + 0.7152 * part(colour.greenF()) + 0.0722 * part(colour.blueF());
+}
+
 } // namespace
 
 QColor colourFromNumber(int number)
@@ -50,4 +62,10 @@ QColor colourFromNumber(int number)
 int numberFromColour(const QColor &colour)
 {
     return colour.red() | colour.green() << 8 | colour.blue() << 16;
+}
+
+double contrast(const QColor &one, const QColor &other)
+{
+    const auto [dark, bright] = std::minmax({luminance(one), luminance(other)});
+    return (bright + 0.05) / (dark + 0.05);
 }

@@ -12,3 +12,6 @@ int numberFromColour(const QColor &colour);
 inline constexpr int windowColourNumber = -16777211;
 inline constexpr int windowTextNumber = -16777208;
 inline constexpr int buttonFaceNumber = -16777201;
+
+/// How well one can be told from the other: from 1 for the same brightness to 21 for black and white.
+double contrast(const QColor &one, const QColor &other);

@@ -1,31 +1,16 @@
 #include "operators/MonitorRows.h"
 
 #include "network/CaptionMessages.h"
+#include "text/Colours.h"
 #include "text/WireText.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace {
 
 bool isMarker(const QString &text)
 {
     return text == emptyLine || text == erasedWithBackspace || text == erasedWithEscape;
-}
-
-/// How bright the eye sees a colour, from 0 to 1.
-double luminance(const QColor &colour)
-{
-    const auto part = [](double value) {
-        return value <= 0.04045 ? value / 12.92 : std::pow((value + 0.055) / 1.055, 2.4);
-    };
-    return 0.2126 * part(colour.redF()) + 0.7152 * part(colour.greenF()) + 0.0722 * part(colour.blueF());
-}
-
-double contrast(const QColor &one, const QColor &other)
-{
-    const auto [dark, bright] = std::minmax({luminance(one), luminance(other)});
-    return (bright + 0.05) / (dark + 0.05);
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "display/ColumnLayout.h"
 #include "display/RowPainter.h"
 #include "platform/Fonts.h"
+#include "text/Colours.h"
 
 #include <QFontMetrics>
 #include <QPainter>
@@ -66,14 +67,11 @@ QImage groundAt(const QRectF &place, const QImage &sheet)
 /// Whether the colour stands out from more than a few points of it.
 bool isSeenOn(const QImage &ground, QRgb colour)
 {
-    constexpr int leastDifference = 30; // blue letters on black have 39
+    constexpr double leastContrast = 1.5; // blue on black has 2.4, yellow on white 1.1
     int points = 0;
     for (int y = 0; y < ground.height(); ++y) {
-        for (int x = 0; x < ground.width(); ++x) {
-            const QRgb point = ground.pixel(x, y);
-            points += qGray(std::abs(qRed(point) - qRed(colour)), std::abs(qGreen(point) - qGreen(colour)),
-                            std::abs(qBlue(point) - qBlue(colour))) >= leastDifference;
-        }
+        for (int x = 0; x < ground.width(); ++x)
+            points += contrast(ground.pixel(x, y), colour) >= leastContrast;
     }
     return points * 20 > ground.width() * ground.height();
 }
@@ -86,14 +84,17 @@ QRgb readableOn(const QImage &ground)
 
 } // namespace
 
-std::optional<QString> SlidePainter::draw(const QStringList &lines, QImage &sheet)
+std::optional<QString> SlidePainter::draw(const SlidePage &page, QImage &sheet)
 {
+    const SlideFields<PageField> spec(page.spec);
+    isAsMade = slideColour(spec[PageField::EraseMode]) && spec[PageField::BackgroundPicture].isEmpty();
     beforePage = previous;
+    previous.saysColour = false;
     extent = {0, 0};
     columnWidth = 0;
     reading = {};
     const Clock::time_point start = Clock::now();
-    for (const QString &line : lines) {
+    for (const QString &line : page.lines) {
         const Clock::duration drawing =
             Clock::now() - start - std::min<Clock::duration>(reading, longestReading);
         if (drawing > longestDrawing || !draw(Fields(line), sheet))
@@ -146,10 +147,12 @@ bool SlidePainter::dressLine(const Fields &fields, Line &line) const
         return false;
     line.fontSize = std::min(line.fontSize, largestFont);
     const QString colour = fields[FontColor];
-    if (const std::optional<QRgb> chosen = slideColour(colour))
+    if (const std::optional<QRgb> chosen = slideColour(colour)) {
         line.colour = colour.startsWith(u'-') ? std::nullopt : chosen; // nobody chose the desktop's
-    else if (!colour.isEmpty() && !colour.startsWith(u'c'))
+        line.saysColour = true;
+    } else if (!colour.isEmpty() && !colour.startsWith(u'c')) {
         return false;
+    }
 
     if (!fields[PictureWidth].isEmpty()) // the text behind a picture keeps the outline of that before
         return true;
@@ -174,8 +177,10 @@ bool SlidePainter::drawPicture(const Fields &fields, const Line &line, QImage &s
     const Clock::time_point start = Clock::now();
     const QImage picture = readPicture(fields[LineText]);
     reading += Clock::now() - start;
-    if (picture.isNull())
+    if (picture.isNull()) {
+        isAsMade = false;
         return true;
+    }
     extent = size;
     columnWidth = pixelsOfPoints(line.fontSize);
     QPainter painter(&sheet);
@@ -193,7 +198,8 @@ void SlidePainter::drawText(const QString &text, const Line &line, int degrees, 
     const QImage ground = groundAt(turned.mapRect(QRectF(QPointF(), size)), sheet);
     if (ground.isNull())
         return;
-    const bool isSeen = line.colour && (isSeenOn(ground, *line.colour) ||
+    const bool isMeant = isAsMade && line.saysColour;
+    const bool isSeen = line.colour && (isMeant || isSeenOn(ground, *line.colour) ||
                                         (line.outline.width > 0 && isSeenOn(ground, line.outline.colour)));
     RowOptions options;
     options.font = fontOf(line.fontName, line.fontSize);

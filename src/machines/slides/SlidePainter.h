@@ -9,7 +9,8 @@
 
 /// Draws the lines of slide pages. A line stands and looks like the one before it where it says nothing else,
 /// and the first line of a page goes on from the page that was drawn before. A text that couldn't be told
-/// from what it stands on is drawn in white or black.
+/// from what it stands on is drawn in white or black, unless its page says both colours: it may be meant to
+/// be pale, or unseen until the next page.
 class SlidePainter
 {
 public:
@@ -17,9 +18,9 @@ public:
 
     explicit SlidePainter(ReadPicture readPicture) : readPicture(std::move(readPicture)) {}
 
-    /// Draws them over what stands on the sheet. Ends before a line that has no number where one belongs, or
-    /// when it takes too long, and returns that line; nothing when all are drawn.
-    std::optional<QString> draw(const QStringList &lines, QImage &sheet);
+    /// Draws its lines over what stands on the sheet. Ends before one that has no number where one belongs,
+    /// or when it takes too long, and returns that line; nothing when all are drawn.
+    std::optional<QString> draw(const SlidePage &page, QImage &sheet);
     /// The next page goes on from where the last one did.
     void takeBack() { previous = beforePage; }
 
@@ -39,6 +40,7 @@ private:
         QPoint place;
         int fontSize = 36;          ///< in points
         std::optional<QRgb> colour; ///< until a line says one, what can be read there
+        bool saysColour = false;    ///< on this page
         QString fontName = QStringLiteral("ＭＳ Ｐゴシック");
         Outline outline;
     };
@@ -56,5 +58,7 @@ private:
     /// On this page: how large the previous line is, and how far its columns are from one another.
     QSize extent;
     int columnWidth = 0;
+    /// The page says its ground, and no picture is missing.
+    bool isAsMade = false;
     Clock::duration reading{}; ///< of its pictures
 };

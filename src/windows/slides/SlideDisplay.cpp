@@ -164,7 +164,7 @@ std::optional<QString> SlideDisplay::drawShown()
 {
     const Fields fields(shown.spec);
     if (fields[MovieAction] == u"pause") // when this page changes, only this one is taken back
-        return shownOf->painter.draw(QStringList(), now.sheet);
+        return shownOf->painter.draw(SlidePage(), now.sheet);
     const bool stays = fields[EraseMode] == u"stay" && !now.sheet.isNull();
     SlideSequence::Display &display = shownOf->display;
     if (const int width = fields[WindowWidth].toInt(); width > 0)
@@ -186,7 +186,7 @@ std::optional<QString> SlideDisplay::drawShown()
     drawBackground(fields[BackgroundPicture]);
     shownText = readableText(shown.lines);
     orvo2e->stage->screen.redraw();
-    return shownOf->painter.draw(shown.lines, now.sheet);
+    return shownOf->painter.draw(shown, now.sheet);
 }
 
 void SlideDisplay::fitAgain()

@@ -19,7 +19,7 @@ class SlidePainterTest : public QObject
     QRect drawn(const QStringList &lines)
     {
         sheet.fill(white);
-        const std::optional<QString> unreadable = painter.draw(lines, sheet);
+        const std::optional<QString> unreadable = painter.draw({"-", lines}, sheet);
         return unreadable ? QRect() : inked();
     }
 
@@ -71,7 +71,7 @@ private slots:
         QCOMPARE(drawn({"ょっと,600,20,,,,,j,,,", "口,,c,,,,,j,,,"}), whole);
     }
 
-    /// Whatever colour was written or goes on from another page.
+    /// Whatever colour goes on from another page, or was written for another ground.
     void lettersDifferFromWhatTheyStandOn()
     {
         const QRgb black = qRgb(0, 0, 0), blue = qRgb(0, 0, 255);
@@ -85,15 +85,32 @@ private slots:
                      {black, "■", white},
                      {white, "■", black},
                      {black, "■,,,,clBlue", blue},
+                     {white, "■,,,,clYellow", black},
                      {qRgb(0, 0, 140), "■,,,,-2147483640", white}, // a table that lacks its picture
                      {white, "■,,,,clWhite,0,2", white},
                      {white, "■,,,,clWhite,16777215,2", black}};
         SlidePainter painter(nullptr);
         for (const auto &each : cases) {
             sheet.fill(each.ground);
-            painter.draw(QStringList(each.line), sheet);
+            painter.draw({"-", {each.line}}, sheet);
             QVERIFY2(sheet.pixel(120, 125) == each.colour, each.line);
         }
+    }
+
+    /// The answer of a quiz waits there for the next page.
+    void whatIsMeantToBeUnseenIsNotSeen()
+    {
+        const QStringList unseen{"口,100,100,36,clWhite", "口,,r1"};
+        const auto isSeen = [&](const QString &spec, const QStringList &lines) {
+            sheet.fill(white);
+            painter.draw({spec, lines}, sheet);
+            return !inked().isEmpty();
+        };
+        QVERIFY(!isSeen("-,clWhite", unseen));
+        QVERIFY(isSeen("-,", unseen));
+        QVERIFY(isSeen("-,clWhite", {"口,,"}));
+        QVERIFY(isSeen("-,clWhite,missing.jpg", unseen));
+        QVERIFY(isSeen("-,clWhite", QStringList("missing.jpg,0,0,,,,,,9,9") + unseen));
     }
 
     void textsWaitForLargePhotos()
@@ -102,18 +119,19 @@ private slots:
             QTest::qSleep(1100);
             return QImage(1, 1, QImage::Format_RGB32);
         });
-        QVERIFY(!slow.draw({"絵.jpg,0,0,,,,,,9,9", "口"}, sheet));
+        QVERIFY(!slow.draw({"-", {"絵.jpg,0,0,,,,,,9,9", "口"}}, sheet));
     }
 
     void whatIsNoNumberEndsThePage()
     {
         sheet.fill(white);
-        QCOMPARE(painter.draw({"口,10,10,36,clBlack,,,,,,", "口,x,,,,,,,,,", "口,400,,,,,,,,,"}, sheet),
-                 "口,x,,,,,,,,,");
+        QCOMPARE(
+            painter.draw({"-", {"口,10,10,36,clBlack,,,,,,", "口,x,,,,,,,,,", "口,400,,,,,,,,,"}}, sheet),
+            "口,x,,,,,,,,,");
         QVERIFY(inked().right() < 100);
         for (const char *line : {"口,rx", "口,,o", "口,,,x", "口,,,,x", "口,,,,,x", "口,,,,,5,", "口,,,,,,,x",
                                  "口,nan", "絵.jpg,,,,,,,,9,"})
-            QVERIFY2(painter.draw(QStringList(line), sheet), line);
+            QVERIFY2(painter.draw({"-", {line}}, sheet), line);
     }
 };
 
