@@ -156,8 +156,9 @@ void ScriptText::keepForUndo()
 
 ScriptLine::ScriptLine(const QString &line)
 {
-    // Whoever counts "1,2,3" means no symbol.
-    static const QRegularExpression withSymbol(QStringLiteral("^([^,]*|.*[^,0-9](?<!,ルビ)),([1-8]),*$"));
+    // Whoever counts "1,2,3" or writes "500円,2,000円" means no symbol.
+    static const QRegularExpression withSymbol(
+        QStringLiteral("^([^,]*|.*[^,0-9](?<!,ルビ)),(?=.)([1-8]?)(?:,+(?:[^,0-9].*)?)?$"));
     if (const QRegularExpressionMatch match = withSymbol.match(line); match.hasMatch()) {
         text = match.captured(1);
         look = match.captured(2);

@@ -64,8 +64,8 @@ private:
     bool isTyping = false;
 };
 
-/// A line of a script: "text,3", "reading,ルビ,3" or, from other texts, "text,ルビ,colour". Commas that part
-/// nothing of the kind are the text's own.
+/// A line of a script: "text,3", "reading,ルビ,3" or, from other texts, "text,ルビ,colour". Behind "text,3,"
+/// and "text,," stand remarks that nobody sees. Commas that part nothing of the kind are the text's own.
 struct ScriptLine
 {
     explicit ScriptLine(const QString &line);

@@ -58,6 +58,9 @@ private slots:
                            "1，2，3,2,2",
                            "よみ,o0,o-20",
                            "今日,2,2"};
+        QTest::newRow("remarks") << QStringList{"/", "あ,2,メモ", "い,,メモ", "500円,2,000円"}
+                                 << QStringList{"-あい500円，2，000円,clWhite", "あ,1,1,48,255", "い,2,2",
+                                                "500円，2，000円,2,2"};
         QTest::newRow("readings and a symbol") << QStringList{"/", "0", "明日は^晴[は]れ,2", "^今日[きょう]"}
                                                << QStringList{"-0明日は^晴[は]れ^今日[きょう],clWhite",
                                                               "0,1,1",
