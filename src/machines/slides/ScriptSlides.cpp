@@ -66,6 +66,8 @@ TextPage textPageFrom(const SlidePage &page, const ScriptFormats &formats)
         else
             appendPieces(parts.text, symbol, joined, text.lines);
     }
+    if (text.lines.isEmpty() && !text.time.isEmpty()) // it ends the subtitle before it
+        text.lines.append(TextLine());
     return text;
 }
 

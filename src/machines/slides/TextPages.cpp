@@ -72,11 +72,9 @@ TextLine textLineFrom(const QString &line)
 QList<SlidePage> slidesFrom(const QList<TextPage> &pages, const SlideDefaults &defaults, int firstNumber)
 {
     QList<SlidePage> slides;
-    for (TextPage page : pages) {
-        if (page.lines.isEmpty() && page.time.isEmpty())
-            continue;
+    for (const TextPage &page : pages) {
         if (page.lines.isEmpty())
-            page.lines.append(TextLine());
+            continue;
         SlideFields<PageField> spec(defaults.page);
         const QString number =
             defaults.numbersTitles

@@ -23,7 +23,7 @@ struct TextPage
     QList<TextLine> lines;
 };
 
-/// A page without lines makes no slide, unless it has a time: then it ends what stands there.
+/// A page without lines makes no slide.
 QList<SlidePage> slidesFrom(const QList<TextPage> &pages, const SlideDefaults &defaults, int firstNumber = 1);
 
 /// A text as the first field of a slide's line: it must not look like anything else, and every PC can show

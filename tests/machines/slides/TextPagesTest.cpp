@@ -29,7 +29,8 @@ private slots:
             << "" << QStringList{"", "一", "二", "", "", "三", ""}
             << QStringList{"-一" + page, "一" + first, "二" + added, "-三" + page, "三" + first};
         QTest::newRow("times, readings and colours")
-            << "／" << QStringList{"／,00:00:01:000", "今日,,clRed", "きょう,ルビ,", "", "明日,,255", "／"}
+            << "／" << QStringList{"／,00:00:09:000", "／,00:00:01:000", "今日,,clRed", "きょう,ルビ,", "",
+                                   "明日,,255",       "／,00:00:02:000"}
             << QStringList{"-今日" + page + "00:00:01:000", "今日,,20,,clRed,c,c,,,,,,,",
                            "きょう,o0,o-20,18,,c,c,,,,,,,", "　" + added, "明日,,r1,,255,c,c,,,,,,,"};
         QTest::newRow("no text begins or ends a page")
