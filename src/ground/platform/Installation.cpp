@@ -8,7 +8,7 @@ namespace {
 
 QString chosen(const char *key, const QString &shipped = {})
 {
-    const QSettings file(ProgramFolder() + QStringLiteral("installation.ini"), QSettings::IniFormat);
+    const QSettings file(programFile(QStringLiteral("installation.ini")), QSettings::IniFormat);
     const QString value = file.value(QLatin1StringView(key)).toString();
     return value.isEmpty() ? shipped : value;
 }

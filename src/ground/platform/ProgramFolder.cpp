@@ -29,16 +29,17 @@ QString dataFolder()
     return withSlash(folder);
 }
 
-QString chooseFolder()
+QStringList chooseFolders()
 {
-    const QString folder = QCoreApplication::applicationDirPath();
-    return canWriteIn(folder) ? withSlash(folder) : dataFolder();
+    const QString folder = withSlash(QCoreApplication::applicationDirPath());
+    return canWriteIn(folder) ? QStringList{folder} : QStringList{dataFolder(), folder};
 }
 
-QString &chosenFolder()
+/// Where files are read. They are written in the first one.
+QStringList &folders()
 {
-    static QString folder = chooseFolder();
-    return folder;
+    static QStringList chosen = chooseFolders();
+    return chosen;
 }
 
 /// Where names are written, "Logo.JPG" is often the same file as "logo.jpg". And slides hold a name as it
@@ -49,24 +50,44 @@ bool readAlike(const QString &file, const QString &name)
            asCp932(file.normalized(QString::NormalizationForm_C)).compare(name, Qt::CaseInsensitive) == 0;
 }
 
-QString inAnySpelling(const QString &name)
+QString inAnySpelling(const QString &folder, const QString &name)
 {
     QString path;
     for (const QString &part : name.split(u'/')) {
-        const QStringList present =
-            QDir(ProgramFolder() + path).entryList(QDir::AllEntries | QDir::NoDotAndDotDot);
+        const QStringList present = QDir(folder + path).entryList(QDir::AllEntries | QDir::NoDotAndDotDot);
         const auto same = std::find_if(present.begin(), present.end(),
                                        [&part](const QString &file) { return readAlike(file, part); });
         path += u'/' + (present.contains(part) || same == present.end() ? part : *same);
     }
-    return ProgramFolder() + path;
+    return folder + path;
+}
+
+/// Where a file of that name stands in this folder, or would stand. Empty when the name leads out of all
+/// folders.
+QString placeIn(const QString &folder, const QString &name)
+{
+    if (name.isEmpty())
+        return {};
+    // Other PCs write "\" between folders.
+    const QString wanted = QDir::cleanPath(QString(name).replace(u'\\', u'/'));
+    QFileInfo file(QDir::cleanPath(folder + wanted));
+    if (!file.exists() && !wanted.startsWith(QStringLiteral("..")))
+        file.setFile(QDir::cleanPath(inAnySpelling(folder, wanted)));
+    // A file that is yet to be written has no canonical path; its folder has.
+    const QString real = file.exists() ? file.canonicalFilePath()
+                                       : QFileInfo(file.path()).canonicalFilePath() + u'/' + file.fileName();
+    const bool isInside = std::any_of(folders().cbegin(), folders().cend(), [&real](const QString &each) {
+        const QString home = QFileInfo(each).canonicalFilePath();
+        return !home.isEmpty() && real.startsWith(withSlash(home));
+    });
+    return isInside ? real : QString();
 }
 
 } // namespace
 
 const QString &ProgramFolder()
 {
-    return chosenFolder();
+    return folders().constFirst();
 }
 
 QStringList otherFolders()
@@ -74,24 +95,30 @@ QStringList otherFolders()
     return {dataFolder(), withSlash(QDir::homePath())};
 }
 
-void setProgramFolder(const QString &folder)
+void setProgramFolder(const QString &folder, const QStringList &readToo)
 {
-    chosenFolder() = withSlash(folder);
+    folders() = QStringList{withSlash(folder)} + readToo;
+}
+
+QString programFile(const QString &name)
+{
+    for (const QString &folder : std::as_const(folders())) {
+        if (QFileInfo::exists(folder + name))
+            return folder + name;
+    }
+    return ProgramFolder() + name;
 }
 
 QString fileInProgramFolder(const QString &name)
 {
-    if (name.isEmpty())
-        return {};
-    // Other PCs write "\" between folders.
-    const QString wanted = QDir::cleanPath(QString(name).replace(u'\\', u'/'));
-    const QString home = QFileInfo(ProgramFolder()).canonicalFilePath();
-    QFileInfo file(QDir::cleanPath(ProgramFolder() + wanted));
-    if (!file.exists() && !wanted.startsWith(QStringLiteral("..")))
-        file.setFile(QDir::cleanPath(inAnySpelling(wanted)));
-    // A file that is yet to be written has no canonical path; its folder has.
-    const QString real = file.exists() ? file.canonicalFilePath()
-                                       : QFileInfo(file.path()).canonicalFilePath() + u'/' + file.fileName();
-    const QString below = home.endsWith(u'/') ? home : home + u'/';
-    return real.startsWith(below) ? real : QString();
+    for (const QString &folder : std::as_const(folders())) {
+        if (QString file = placeIn(folder, name); QFileInfo::exists(file))
+            return file;
+    }
+    return {};
+}
+
+QString placeInProgramFolder(const QString &name)
+{
+    return placeIn(ProgramFolder(), name);
 }

@@ -23,7 +23,7 @@ QString nativeName(const QString &name)
 QString outsideProgram(const QString &name)
 {
     for (const QString &file : {nativeName(name), name}) {
-        if (const QFileInfo program(ProgramFolder() + file); program.isFile())
+        if (const QFileInfo program(programFile(file)); program.isFile())
             return program.filePath();
     }
     return {};
@@ -32,7 +32,9 @@ QString outsideProgram(const QString &name)
 bool startOutsideProgram(const QString &name, const QStringList &arguments)
 {
     const QString program = outsideProgram(name);
-    if (!program.isEmpty() && QProcess::startDetached(program, arguments, ProgramFolder()))
+    // Scripts name what lies beside them.
+    const QString folder = program.startsWith(ProgramFolder()) ? ProgramFolder() : QFileInfo(program).path();
+    if (!program.isEmpty() && QProcess::startDetached(program, arguments, folder))
         return true;
     AddMessageLog(QStringLiteral("「%1」を起動できませんでした。").arg(name));
     return false;

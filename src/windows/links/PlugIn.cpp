@@ -78,7 +78,7 @@ PlugIn::~PlugIn()
 
 QString PlugIn::path() const
 {
-    return ProgramFolder() + QLatin1StringView(rows[name].library) + QStringLiteral(".so");
+    return programFile(QLatin1StringView(rows[name].library) + QStringLiteral(".so"));
 }
 
 QString PlugIn::missingFile() const

@@ -202,6 +202,6 @@ void loadRulesFor(Target target)
 
 void loadBackSide()
 {
-    if (const auto lines = loadLines(ProgramFolder() + backSideAtStart))
+    if (const auto lines = loadLines(programFile(backSideAtStart)))
         takeBackSide(*lines, backSideAtStart);
 }

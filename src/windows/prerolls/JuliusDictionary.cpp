@@ -29,8 +29,7 @@ void registerWords()
                                           "Varnel Kikuの自己解凍ファイルに同梱されているので\n"
                                           "解凍すれば、Varnelのフォルダーに入ります。"));
     const QString kit = chosenKit();
-    if (!kit.isEmpty() &&
-        !QFileInfo::exists(ProgramFolder() + kit + QStringLiteral("/models/csj.pdp.htkdic")))
+    if (!kit.isEmpty() && !QFileInfo::exists(programFile(kit + QStringLiteral("/models/csj.pdp.htkdic"))))
         return showMessage(
             QStringLiteral("Juliusの発音辞書「csj.pdp.htkdic」が見つかりません。\n\n"
                            "Varnelのフォルダーに「%1」というフォルダーがあるか確認してください。")

@@ -117,7 +117,7 @@ void RollFiles::offerToClear(int roll, const QString &question)
 
 void RollFiles::loadFromProgramFolder(int roll, const QString &name)
 {
-    const std::optional<QStringList> lines = loadLines(ProgramFolder() + name);
+    const std::optional<QStringList> lines = loadLines(programFile(name));
     if (!lines || !keepChanges(roll))
         return;
     Ftemp_mae_qa->roll(roll).setLines(*lines);

@@ -96,7 +96,7 @@ void SettingsFiles::saveForStart()
 
 void SettingsFiles::saveAs(const QString &name)
 {
-    const QString path = fileInProgramFolder(name);
+    const QString path = placeInProgramFolder(name);
     if (!path.isEmpty() && isFree(path))
         write(path, {ownNameLine("00166")});
 }

@@ -16,10 +16,7 @@ namespace {
 
 const QString header = QStringLiteral("999:＜スライドエディタ番号付き表示設定ファイル１＞");
 
-QString startFile()
-{
-    return ProgramFolder() + QStringLiteral("自動読込表示設定ＳＥ.dp1");
-}
+const QString startFile = QStringLiteral("自動読込表示設定ＳＥ.dp1");
 
 } // namespace
 
@@ -59,7 +56,7 @@ EditorLayout::EditorLayout()
     connect(w.Button14, &QPushButton::clicked, this,
             [this] { file.open([this](const QStringList &lines) { return take(lines); }); });
     connect(w.Button15, &QPushButton::clicked, this,
-            [this] { file.saveAs(startFile(), lines()); }); // "起動時"
+            [this] { file.saveAs(ProgramFolder() + startFile, lines()); }); // "起動時"
 }
 
 void EditorLayout::followLook()
@@ -99,8 +96,8 @@ void EditorLayout::arrange(int scriptWidth, int monitorWidth) const
 
 void EditorLayout::loadAtStart()
 {
-    if (QFileInfo::exists(startFile()))
-        file.load(startFile(), [this](const QStringList &lines) { return take(lines); });
+    if (const QString path = programFile(startFile); QFileInfo::exists(path))
+        file.load(path, [this](const QStringList &lines) { return take(lines); });
 }
 
 bool EditorLayout::take(const QStringList &lines) const

@@ -80,7 +80,7 @@ void FrameFormat::chooseBackground()
 
 void FrameFormat::makeBackgroundWhite()
 {
-    const QString path = ProgramFolder() + whiteBackground;
+    const QString path = programFile(whiteBackground);
     if (!QFileInfo::exists(path)) {
         if (!backgroundPicture(whiteBackground)->save(path))
             return showMessage(QStringLiteral("保存できませんでした。\n") + path);

@@ -22,7 +22,7 @@ namespace {
 /// So that the operator can change it, and other copies of the program find it.
 void provideBackground()
 {
-    if (QFileInfo::exists(ProgramFolder() + resultsBackground))
+    if (QFileInfo::exists(programFile(resultsBackground)))
         return;
     const QString notice = QStringLiteral("ディフォルトの背景画「試合結果（４名ブロック）背景.jpg」が\n"
                                           "Ｖａｒｎｅｌと同じフォルダーに見つからなかったため\n");

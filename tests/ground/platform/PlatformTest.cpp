@@ -75,12 +75,12 @@ private slots:
     void fileNamesStayInTheProgramFolder()
     {
         QVERIFY(QFile::link(QStringLiteral("/"), ProgramFolder() + QStringLiteral("way out")));
-        QVERIFY(fileInProgramFolder("設定.dp9").endsWith("/設定.dp9"));
+        QVERIFY(placeInProgramFolder("設定.dp9").endsWith("/設定.dp9"));
         QVERIFY(QDir(ProgramFolder()).mkdir("画像"));
-        QVERIFY(fileInProgramFolder("画像\\a.jpg").endsWith("/画像/a.jpg"));
+        QVERIFY(placeInProgramFolder("画像\\a.jpg").endsWith("/画像/a.jpg"));
         for (const char *name :
              {"", "../a", "画像/../../a", "..\\a", "way out/etc/passwd", "no such folder/a"})
-            QVERIFY2(fileInProgramFolder(name).isEmpty(), name);
+            QVERIFY2(placeInProgramFolder(name).isEmpty() && fileInProgramFolder(name).isEmpty(), name);
 
         const auto make = [](const QString &name) {
             return QFile(ProgramFolder() + name).open(QIODevice::WriteOnly);
@@ -90,6 +90,25 @@ private slots:
         QVERIFY(make("Logos/stadt.jpg"));
         QVERIFY(fileInProgramFolder("Logos\\stadt.jpg").endsWith("/Logos/stadt.jpg"));
         QVERIFY(make("か\u3099く1〜2.mp4") && QFile::exists(fileInProgramFolder("がく1～2.mp4")));
+    }
+
+    void whatIsNotInTheProgramFolderMayLieBesideTheProgram()
+    {
+        const QString folder = ProgramFolder();
+        const QTemporaryDir installed;
+        setProgramFolder(folder, {installed.path() + u'/'});
+        const auto make = [](const QString &path) { return QFile(path).open(QIODevice::WriteOnly); };
+        QVERIFY(make(installed.filePath("Film.AVI")) && make(installed.filePath("both.ini")));
+        QVERIFY(make(folder + "both.ini"));
+        QCOMPARE(programFile("both.ini"), folder + "both.ini");
+        QCOMPARE(programFile("Film.AVI"), installed.filePath("Film.AVI"));
+        QCOMPARE(programFile("none"), folder + "none");
+        QCOMPARE(fileInProgramFolder("film.avi"), installed.filePath("Film.AVI"));
+        QCOMPARE(placeInProgramFolder("Film.AVI"), folder + "Film.AVI"); // there it can be written
+        const QString fromPage = QDir(folder).relativeFilePath(installed.filePath("Film.AVI"));
+        QCOMPARE(fileInProgramFolder(fromPage), installed.filePath("Film.AVI"));
+        setProgramFolder(folder);
+        QVERIFY(fileInProgramFolder("film.avi").isEmpty());
     }
 
     void whatWaitsAtSeveralPortsKeepsItsOrder()
