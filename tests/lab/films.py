@@ -15,7 +15,7 @@ from slides import WINDOW, load, make
 FILMS = {"映画.avi": (255, 0, 0), "記録 100%.mp4": (0, 0, 255)}  # red, green, blue
 BROKEN = "壊れた.avi"
 FIRST, SECOND = FILMS
-PROGRAMME = [FIRST, SECOND, FIRST, SECOND, FIRST, BROKEN, SECOND]
+PROGRAMME = [FIRST, SECOND, FIRST, SECOND, FIRST, SECOND, BROKEN, FIRST]
 BROKE_OFF, NO_FILM = "動画を再生できなくなりました", "動画ではないファイル"
 
 
@@ -121,8 +121,13 @@ def run(lab):
     caption()
     next_film()
     server = SoundServer(hall)
-    name = next_film()
+    next_film()
     hall.wait(server.sounds, "the film is heard again")
+    os.kill(side_processes(hall)[-1], signal.SIGSTOP)
+    hall.wait(lambda: len(side_processes(hall)) == 1, "the process for the next film is given up")
+    server.process.send_signal(signal.SIGSTOP)
+    name = next_film()
+    server.process.send_signal(signal.SIGCONT)
     assert "動画" not in side.notices()
 
     for count, how in enumerate((signal.SIGKILL, signal.SIGSTOP), 1):

@@ -45,6 +45,7 @@ void FilmPlayer::prepareNext()
     next = newProcess();
     next->send(FilmOrder::GetReady);
     connect(next.get(), &SideProcess::lost, this, [this] { next.reset(); });
+    next->watch(timeToOpen); // the film would wait for one that hangs
 }
 
 void FilmPlayer::close()

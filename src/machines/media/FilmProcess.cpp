@@ -8,19 +8,32 @@
 #include <QAudioOutput>
 #include <QAudioSink>
 #include <QMediaDevices>
+#include <QThread>
 
 #include <algorithm>
+
+using namespace std::chrono_literals;
 
 namespace {
 
 constexpr qint64 oneFrame = 40; // ms
 constexpr size_t memoryOfFirstPictures = 64 << 20;
+constexpr auto timeForSound = 2s;
 
 /// Qt's player writes into the device also when it couldn't open it.
 bool canSound()
 {
     const QAudioDevice device = QMediaDevices::defaultAudioOutput();
     return !device.isNull() && QAudioSink(device, device.preferredFormat()).start();
+}
+
+/// Whoever asks a sound server that hangs waits for it. The film is shown without its sound then.
+bool canSoundInTime()
+{
+    static bool can = false; // the thread may outlast this call
+    QThread *asking = QThread::create([] { can = canSound(); });
+    asking->start();
+    return asking->wait(timeForSound) && can;
 }
 
 } // namespace
@@ -89,7 +102,7 @@ void FilmProcess::open(const QString &name)
     if (!file.open(QIODevice::ReadOnly))
         return program.send(FilmReport::NoFilm);
     media.setSourceDevice(&file);
-    if (media.hasAudio() && canSound())
+    if (media.hasAudio() && canSoundInTime())
         media.setAudioOutput(new QAudioOutput(this));
     program.send(FilmReport::Opened);
 }
