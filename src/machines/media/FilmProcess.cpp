@@ -9,8 +9,11 @@
 #include <QAudioSink>
 #include <QMediaDevices>
 #include <QThread>
+#include <QtEndian>
+#include <QtMath>
 
 #include <algorithm>
+#include <cmath>
 
 using namespace std::chrono_literals;
 
@@ -34,6 +37,30 @@ bool canSoundInTime()
     QThread *asking = QThread::create([] { can = canSound(); });
     asking->start();
     return asking->wait(timeForSound) && can;
+}
+
+/// By how many degrees its pictures are to be turned. Phones film as they are held, and only note that in the
+/// file; Qt's player doesn't look there.
+int turnOf(QFile &film)
+{
+    constexpr int longestNote = 104;
+    // The file is made of boxes, each with its size and name. Some hold others.
+    for (qint64 place = 0; film.seek(place);) {
+        const QByteArray box = film.read(longestNote).leftJustified(longestNote, '\0');
+        const auto number = [&box](int at) { return qFromBigEndian<qint32>(box.constData() + at); };
+        const QByteArray name = box.sliced(4, 4);
+        if (name == "tkhd") {
+            const int matrix = box[8] == 0 ? 48 : 60; // behind dates that can be longer
+            const bool hasPictures = number(matrix + 36) != 0;
+            if (hasPictures)
+                return qRound(qRadiansToDegrees(std::atan2(number(matrix + 4), number(matrix + 16))));
+        }
+        const qint64 size = number(0) == 1 ? qFromBigEndian<qint64>(box.constData() + 8) : quint32(number(0));
+        if (size < 8)
+            break;
+        place += name == "moov" || name == "trak" ? 8 : size;
+    }
+    return 0;
 }
 
 } // namespace
@@ -101,6 +128,8 @@ void FilmProcess::open(const QString &name)
     file.setFileName(name); // the player itself opens no file with a Japanese name
     if (!file.open(QIODevice::ReadOnly))
         return program.send(FilmReport::NoFilm);
+    turn = turnOf(file);
+    file.seek(0);
     media.setSourceDevice(&file);
     if (media.hasAudio() && canSoundInTime())
         media.setAudioOutput(new QAudioOutput(this));
@@ -117,7 +146,7 @@ void FilmProcess::givePicture()
 {
     if (!wantedIn || !newest.isValid())
         return;
-    QImage picture = filmPicture(std::exchange(newest, {}));
+    QImage picture = filmPicture(std::exchange(newest, {})).transformed(QTransform().rotate(turn));
     if (std::max(picture.width(), picture.height()) > longestFilmSide)
         picture = picture.scaled(longestFilmSide, longestFilmSide, Qt::KeepAspectRatio);
     picture.convertTo(QImage::Format_RGB32);

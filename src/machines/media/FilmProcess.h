@@ -29,6 +29,7 @@ private:
     QFile file;
     QVideoSink sink;
     QMediaPlayer media;
+    int turn = 0;                ///< of its pictures, in degrees
     QVideoFrame newest;          ///< not given yet; those before it are left out
     std::optional<int> wantedIn; ///< the half of the memory
     bool hadPicture = false;

@@ -17,6 +17,11 @@ class SlideFilmTest : public QObject
 
     QTemporaryDir folder;
 
+    bool makeFilm(const QStringList &how, const QString &name) const
+    {
+        return QProcess::execute("ffmpeg", QStringList{"-loglevel", "error"} + how +
+                                               QStringList{folder.filePath(name)}) == 0;
+    }
     static void show(const QString &film, const QString &action)
     {
         F_slide_mae_qb->display->show({"-,clWhite,,,,,," + film + "," + action + ",100,50,40,60", {}});
@@ -59,8 +64,7 @@ private slots:
         const QString colour = "color=red:size=64x48:rate=25:duration=";
         for (const auto &[name, seconds, pixels] :
              {std::tuple("赤.avi", "30", "yuv420p"), std::tuple("short.avi", "0.2", "yuv420p10le")})
-            if (QProcess::execute("ffmpeg", {"-loglevel", "error", "-f", "lavfi", "-i", colour + seconds,
-                                             "-c:v", "ffv1", "-pix_fmt", pixels, folder.filePath(name)}) != 0)
+            if (!makeFilm({"-f", "lavfi", "-i", colour + seconds, "-c:v", "ffv1", "-pix_fmt", pixels}, name))
                 QSKIP("ffmpeg makes the films");
     }
 
@@ -88,6 +92,19 @@ private slots:
         QCOMPARE(at(102, 52), Qt::white);
         F_slide_mae_qb->Button2->click(); // "消去"
         QCOMPARE(at(100, 50), Qt::white);
+    }
+
+    void aFilmStandsAsThePhoneWasHeld()
+    {
+        QVERIFY(makeFilm(
+            {"-f", "lavfi", "-i", "color=red:size=64x48:duration=30,pad=128:48:64:0:white", "-c:v", "mpeg4"},
+            "lying.mov"));
+        QVERIFY(makeFilm({"-i", folder.filePath("lying.mov"), "-c", "copy", "-metadata:s:v", "rotate=90"},
+                         "phone.mov"));
+        const WholeProgram program;
+        show("phone.mov", "play");
+        QTRY_VERIFY(isRed(at(105, 55)) && isRed(at(155, 55)));
+        QVERIFY(!isRed(at(105, 85)) && !isRed(at(155, 85)));
     }
 
     void aFilmThatFailsGoesAlone_data()
