@@ -13,7 +13,7 @@ namespace {
 /// Below its title, a page of the usual size has room for so large a picture.
 constexpr QSize roomForPicture(512, 384);
 
-const FileKind films{QStringLiteral("動画"), QStringLiteral("*.avi *.wmv *.mpg *.mp4")};
+const FileKind films{QStringLiteral("動画"), QStringLiteral("*.avi *.wmv *.mpg *.mp4 *.mov")};
 
 } // namespace
 
