@@ -107,8 +107,12 @@ bool ExamDesk::sendLine(InputBox *box)
 bool ExamDesk::send(InputBox *box)
 {
     const bool isSent = boxes.SendInputAutoBreak(box);
-    if (exam.isRunning() && isRegistered())
+    if (exam.isRunning() && isRegistered()) {
+        // Nobody changes the examiner's password: the results couldn't be read. One that was forgotten can
+        // still be typed.
+        orvo2e->Edit46->setEnabled(orvo2e->Edit46->text().isEmpty());
         keepDrafts();
+    }
     return isSent;
 }
 
@@ -146,15 +150,13 @@ bool ExamDesk::record(InputBox *box)
     return true;
 }
 
-/// No neighbour may join a candidate, and nobody change the examiner's password: the results couldn't be
-/// read.
+/// No neighbour may join a candidate.
 void ExamDesk::protect()
 {
     if (enciphersExamResults() && orvo2e->Edit46->text().isEmpty())
         AddMessageLog(QStringLiteral("試験結果のパスワードが空です。誰でも結果を解読できます。"));
     if (!isRegistered() || listWasFixed)
         return;
-    orvo2e->Edit46->setEnabled(false);
     listWasFixed = isMemberListFixed();
     orvo2e->CheckBox6->setChecked(true); // "ﾒﾝﾊﾞｰ固定"
 }

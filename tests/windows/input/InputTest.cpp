@@ -463,13 +463,14 @@ private slots:
         orvo2e->Button65->click();
         QCOMPARE(takeCaptions().mid(3, 2), QStringList({"受験番号:12", "|"}));
 
-        orvo2e->Edit46->setText("鍵");
         orvo2e->RichEdit3->setPlainText("前の記録");
         press(Qt::Key_F1);
         press(Qt::Key_Return);
-        QVERIFY(!orvo2e->Edit46->isEnabled() && orvo2e->CheckBox6->isChecked()); // no candidate's business
+        QVERIFY(orvo2e->Edit46->isEnabled() && orvo2e->CheckBox6->isChecked());
+        orvo2e->Edit46->setText("鍵"); // the examiner has read that it is empty
         enter("答案");
-        box->setText("★印"); // only Enter makes a marker of it
+        QVERIFY(!orvo2e->Edit46->isEnabled()); // no candidate's business
+        box->setText("★印");                   // only Enter makes a marker of it
         press(Qt::Key_F12);
         QTRY_COMPARE(QDir(ProgramFolder()).entryList({"*【暗号化】途中保存.txt"}).size(), 2);
         enter("★★★");
