@@ -124,9 +124,13 @@ void Practice::start()
     stop();
     if (roll.lineCount() == 0)
         return AddMessageLog(QStringLiteral("練習問題がありません。「問題読込」で読み込んでください。"));
-    // The number of "行ジャンプ" may be left over from a longer text.
     const int line = Fgenkou_mae->Edit48->text().toInt();
-    roll.goTo(line <= roll.lineCount() ? line : 1);
+    if (line < 1 || line > roll.lineCount())
+        return AddMessageLog(
+            QStringLiteral("練習は、「原稿・前ロール」の「行ジャンプ」の枠にある行から始まります。\n"
+                           "この問題は%1行です。枠に1から%1までの数字を入れてください。")
+                .arg(roll.lineCount()));
+    roll.goTo(line);
     for (QPlainTextEdit *box : {F_renshu->RichEdit1, F_renshu->RichEdit2, F_renshu->RichEdit3})
         box->clear();
     orvo2e->stage->wordProcessor.CloseWordProcessorScreen();

@@ -61,7 +61,7 @@ private slots:
         QVERIFY(F_renshu->RichEdit3->toPlainText().contains("打った文"));
     }
 
-    void badNumbersStopNothing()
+    void badNumbersAreToldOrReplaced()
     {
         roll().setLines({"あいうえお", "次"});
         const std::pair<const char *, const char *> speeds[] = {{"5", "10"}, {"", "100"}, {"速く", "速く"}};
@@ -75,7 +75,7 @@ private slots:
         QCOMPARE(F_renshu->nextDue.interval(), 3000);
         Fgenkou_mae->Edit48->setText("9"); // there is no such line
         F_renshu->Button3->click();
-        QVERIFY(F_renshu->nextDue.isRunning() && roll().line() == 1);
+        QVERIFY(!F_renshu->nextDue.isRunning() && program->messages().contains("行ジャンプ"));
     }
 
     void automaticEnterGivesWayToTheMeasurement()
