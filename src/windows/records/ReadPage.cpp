@@ -132,5 +132,7 @@ bool ReadPage::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::Resize)
         wrap();
+    else if (event->type() == QEvent::Wheel)
+        return QCoreApplication::sendEvent(form.TrackBar1, event);
     return QObject::eventFilter(watched, event);
 }

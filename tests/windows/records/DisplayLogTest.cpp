@@ -275,6 +275,10 @@ private slots:
         viewer.Edit3->setText("1");
         QCOMPARE(viewer.TrackBar1->value(), 1);
         QVERIFY(viewer.Image1->image() != top);
+        QWheelEvent notch(QPointF(5, 5), viewer.Panel3->mapToGlobal(QPointF(5, 5)), {}, {0, -120}, {}, {},
+                          Qt::NoScrollPhase, false);
+        QApplication::sendEvent(viewer.Panel3, &notch);
+        QCOMPARE(viewer.TrackBar1->value(), 4);
     }
 
     void examsAreSavedByHandAndRead()
