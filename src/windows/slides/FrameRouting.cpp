@@ -22,6 +22,12 @@ FrameRouting::FrameRouting(FrameBoxes &frames) : frames(frames)
     connect(orvo2e->stage.get(), &Stage::captionReceived, this, [this](const Caption &caption) {
         if (fillsFrames())
             fill(caption.text);
+        else
+            filled.clear();
+    });
+    connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, [this] {
+        if (!fillsFrames())
+            filled.clear();
     });
     connect(orvo2e->stage.get(), &Stage::captionTakenBack, this, &FrameRouting::takeBack);
 }

@@ -32,7 +32,8 @@ private:
     FrameBoxes &frames;
     QString CurrentFrameKey;
     std::array<QString, frameCount> texts;
-    /// Ever: another display may still show a text there, if it has missed the last clearing.
+    /// Since captions were last shown: another display may still show a text there, if it has missed the last
+    /// clearing. Among captions, a clearing would be read as one.
     std::set<int> filled;
     struct Change
     {

@@ -219,6 +219,8 @@ private slots:
         orvo2e->input->SendCaption("");
         QCOMPARE(texts()[9], "　");
         program.takeSent();
+        window.CheckBox4->click();
+        window.CheckBox4->click(); // that was a mistake: the others still have their table
         window.Button18->click();
         QCOMPARE(texts().join(QString()), "");
         const QStringList sent = program.takeSent(); // the others are to forget the results too
@@ -234,6 +236,9 @@ private slots:
         QVERIFY(stage.screen.shows(stage.captions));
         QVERIFY(program.takeSent().last().endsWith(" 再開"));
         QTRY_COMPARE(stage.captions.text().trimmed(), "再開◆"); // nobody reads the results as captions
+        window.CheckBox4->setChecked(true);
+        window.Button18->click();
+        QCOMPARE(program.takeSent(), QStringList()); // nor the clearing of a table that is over
     }
 };
 
