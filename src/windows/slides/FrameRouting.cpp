@@ -74,7 +74,9 @@ void FrameRouting::choose(int frame)
 
 QString FrameRouting::fillFrame(const QString &caption)
 {
-    QString framed = CurrentFrameKey + (caption == emptyLine ? QStringLiteral("　") : caption);
+    QString framed = CurrentFrameKey + (caption == emptyLine ? QString() : caption);
+    if (framedTextFrom(framed).text.isEmpty()) // a key alone clears a frame, and can't be taken back
+        framed += u'　';
     if (!hearsOwnSending())
         fill(framed);
     return framed;

@@ -198,6 +198,8 @@ private slots:
         const auto texts = [] { return F_slide_mae_qb->display->text().split(u'\n'); };
 
         window.CheckBox4->setChecked(true); // "入力を枠に振り分け表示"
+        orvo2e->input->SendCaption("3");    // no key that clears a frame
+        QVERIFY(program.takeSent().join(u'\n').contains("3　"));
         QTest::mouseClick(window.Edit59, Qt::RightButton);
         QCOMPARE(window.Edit59->palette().color(QPalette::Base), Qt::red);
         program.takeSent();
@@ -224,7 +226,8 @@ private slots:
         window.Button18->click();
         QCOMPARE(texts().join(QString()), "");
         const QStringList sent = program.takeSent(); // the others are to forget the results too
-        QCOMPARE(sent, (QStringList{"10.0.0.5:6711 1", "10.0.0.5:6711 2", "10.0.0.5:6711 a"}));
+        QCOMPARE(sent,
+                 (QStringList{"10.0.0.5:6711 1", "10.0.0.5:6711 2", "10.0.0.5:6711 3", "10.0.0.5:6711 a"}));
         program.hear(Service::Display, "3勝ち");
         const QString record = program.shown();
         program.hear(Service::Display, "3");
