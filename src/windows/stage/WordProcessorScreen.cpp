@@ -11,7 +11,6 @@
 #include "options/OptionRules.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
-#include "team/Team.h"
 #include "team/TeamOptions.h"
 
 WordProcessorScreen::WordProcessorScreen(Stage &stage) : stage(stage), text(stage)
@@ -114,13 +113,26 @@ void WordProcessorScreen::sendLines()
     if (orvo2e->RichEdit2->isConverting()) // the button takes no keys, which would end the conversion
         commitConversion();
     const bool sends =
-        !orvo2e->team->missedCaptions.belongOnDisplay() ||
-        askBeforeHarm(QStringLiteral("通信が切れていた間の他の人の文は、この画面にありません。\n"
-                                     "送ると、その文が全員の表示から消えます。送りますか？"));
+        !hasGap() || askBeforeHarm(QStringLiteral("通信が切れていた間の他の人の文は、この画面にありません。\n"
+                                                  "送ると、その文が全員の表示から消えます。送りますか？"));
     orvo2e->CheckBox85->setChecked(false);
-    if (sends)
+    if (sends) {
         stage.SendCorrection();
+        rowsAtGap.reset(); // all displays show the same again
+    }
     orvo2e->inputPanel->focusInput();
+}
+
+void WordProcessorScreen::noteGap()
+{
+    rowsAtGap = stage.text().rowCount();
+}
+
+/// Among the rows that would be sent.
+bool WordProcessorScreen::hasGap() const
+{
+    return rowsAtGap &&
+           std::abs(stage.text().rowCount() - *rowsAtGap) < stage.captions.scroll.DisplayLineCount();
 }
 
 void WordProcessorScreen::holdCaptions(bool hold)

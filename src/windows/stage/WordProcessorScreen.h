@@ -15,6 +15,8 @@ public:
     /// The button "ワ": opens the screen; then stops the captions for a correction and lets them go on.
     void ToggleWordProcessorScreen();
     void CloseWordProcessorScreen();
+    /// What the others send just now doesn't arrive here. "送" would take it off all displays.
+    void noteGap();
 
 protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
@@ -25,10 +27,12 @@ private:
     void place();
     void goBack();
     void sendLines();
+    bool hasGap() const;
     void holdCaptions(bool hold);
     void showButtons();
     void nameButton();
 
     Stage &stage;
     EditableText text;
+    std::optional<int> rowsAtGap;
 };

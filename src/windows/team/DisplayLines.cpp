@@ -132,7 +132,7 @@ void DisplayLines::showDue()
 {
     for (const DropPrevention::Line &line : dropPrevention.takeDue(DropPrevention::Clock::now())) {
         if (line.afterGap) {
-            team.missedCaptions.note();
+            orvo2e->stage->wordProcessor.noteGap();
             reportGap(line.memberSlot);
         }
         show({line.text, line.sender});

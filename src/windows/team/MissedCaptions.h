@@ -2,9 +2,7 @@
 
 #include "platform/Timer.h"
 
-#include <optional>
-
-/// Knows where this display may lack captions that the others show. "送" would take those off all displays.
+/// Notices when this PC is cut off from the others: then its display lacks captions that theirs show.
 class MissedCaptions : public QObject
 {
     Q_OBJECT
@@ -12,14 +10,8 @@ class MissedCaptions : public QObject
 public:
     MissedCaptions();
 
-    /// What the others send just now doesn't arrive here.
-    void note();
-    /// Their place is among the rows that "送" sends.
-    bool belongOnDisplay() const;
-
 private:
-    void checkNetwork();
+    static void checkNetwork();
 
     Timer watch;
-    std::optional<int> rowsAtGap;
 };

@@ -4,6 +4,7 @@
 #include "team/BridgeRelay.h"
 #include "team/CipherRules.h"
 #include "team/FinishedTextRules.h"
+#include "team/MissedCaptions.h"
 #include "team/PartnerPageRules.h"
 #include "team/PunchRules.h"
 
@@ -15,6 +16,7 @@ struct Team::Listeners
     PunchRules punchRules{team};
     FinishedTextRules finishedTextRules{team};
     BridgeRelay bridgeRelay{team};
+    MissedCaptions missedCaptions{};
 };
 
 Team::Team() : listeners(new Listeners{*this})

@@ -12,7 +12,6 @@
 #include "team/MemberList.h"
 #include "team/MemberSearch.h"
 #include "team/Membership.h"
-#include "team/MissedCaptions.h"
 #include "team/MonitorLines.h"
 #include "team/OwnAddress.h"
 #include "team/PartnerLink.h"
@@ -76,7 +75,6 @@ public:
     DisplayLines displayLines{*this};
     EditCommands editCommands{*this};
     HeldCaptions heldCaptions;
-    MissedCaptions missedCaptions;
     Corrections corrections{*this};
 
 private:

@@ -91,7 +91,7 @@ private slots:
         team->addMember(1, "10.0.0.5", "PC5");
         orvo2e->CheckBox60->setChecked(true); // "「送」ボタン修正を使う"
         orvo2e->Button12->click();
-        orvo2e->team->missedCaptions.note();
+        orvo2e->stage->wordProcessor.noteGap();
         QVERIFY(!sends());
         for (int row = 0; row < orvo2e->stage->captions.scroll.DisplayLineCount(); ++row)
             team->hear(Service::Display, "$改行$");
