@@ -5,6 +5,7 @@
 #include "controls/Panes.h"
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
+#include "display/DisplayOptions.h"
 #include "input/Fkey_memo_qa.h"
 #include "main/InputPanel.h"
 #include "main/Unit1.h"
@@ -18,22 +19,17 @@
 #include "settings/Settings.h"
 #include "stage/CodePalette.h"
 #include "stage/Stage.h"
-#include "text/Colours.h"
 
 #include <QFontDatabase>
-
-#include <array>
 
 namespace {
 
 void fillPalette()
 {
-    // Red, blue, yellow, white, green, orange, light blue, magenta.
-    const std::array numbers{255, 16711680, 65535, 16777215, 32768, 4227327, 16776960, 16711935};
+    const RowOptions design;
     const auto colours = codeColours();
-    static_assert(numbers.size() == colours.size());
     for (std::size_t i = 0; i < colours.size(); ++i)
-        setColourOf(colours[i], colourFromNumber(numbers[i]));
+        setColourOf(colours[i], design.palette[i]);
 }
 
 void placeStandardWindows()
