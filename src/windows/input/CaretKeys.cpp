@@ -6,17 +6,14 @@
 
 #include <QKeyEvent>
 
-namespace {
-
-/// False for all other keys.
-bool moveCaret(QPlainTextEdit &box, int key)
+bool moveCaret(QPlainTextEdit &box, int key, QTextCursor::MoveOperation start, QTextCursor::MoveOperation end)
 {
     switch (key) {
     case Qt::Key_A:
-        box.moveCursor(QTextCursor::Start);
+        box.moveCursor(start);
         return true;
     case Qt::Key_E:
-        box.moveCursor(QTextCursor::End);
+        box.moveCursor(end);
         return true;
     case Qt::Key_B:
         box.moveCursor(QTextCursor::PreviousCharacter);
@@ -25,15 +22,13 @@ bool moveCaret(QPlainTextEdit &box, int key)
         box.moveCursor(QTextCursor::NextCharacter);
         return true;
     case Qt::Key_K:
-        box.moveCursor(QTextCursor::End, QTextCursor::KeepAnchor);
+        box.moveCursor(end, QTextCursor::KeepAnchor);
         box.cut();
         return true;
     default:
         return false;
     }
 }
-
-} // namespace
 
 void shareCaretKeys()
 {
@@ -61,5 +56,6 @@ bool CaretKeys::eventFilter(QObject *watched, QEvent *event)
         return false;
     const auto *pressed = static_cast<QKeyEvent *>(event);
     return pressed->modifiers() == Qt::ControlModifier &&
-           moveCaret(static_cast<QPlainTextEdit &>(*watched), pressed->key());
+           moveCaret(static_cast<QPlainTextEdit &>(*watched), pressed->key(), QTextCursor::Start,
+                     QTextCursor::End);
 }

@@ -1,12 +1,15 @@
 #pragma once
 
-#include <QObject>
+#include <QPlainTextEdit>
 
 class QCheckBox;
-class QPlainTextEdit;
+
+/// A to the start, E to the end, B back, F forward; K cuts off what follows. False for all other keys.
+bool moveCaret(QPlainTextEdit &box, int key, QTextCursor::MoveOperation start,
+               QTextCursor::MoveOperation end);
 
 /// While the option "Ctrl+abefkショートカットキー" of a window is ticked, these keys move the caret in its
-/// boxes: A to the start, E to the end, B back, F forward; K cuts off what follows.
+/// boxes.
 class CaretKeys : public QObject
 {
     Q_OBJECT

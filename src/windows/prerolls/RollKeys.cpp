@@ -1,5 +1,6 @@
 #include "prerolls/RollKeys.h"
 
+#include "input/CaretKeys.h"
 #include "input/FunctionKeys.h"
 #include "input/Input.h"
 #include "input/InputOptions.h"
@@ -153,27 +154,7 @@ void addEditorKeys(int number)
 {
     Roll &roll = Ftemp_mae_qa->roll(number);
     roll.addKeys([&roll](int key, Qt::KeyboardModifiers modifiers) {
-        if (!rollsHaveCaretKeys() || modifiers != Qt::ControlModifier)
-            return false;
-        switch (key) {
-        case Qt::Key_A:
-            roll.moveCursor(QTextCursor::StartOfBlock);
-            return true;
-        case Qt::Key_E:
-            roll.moveCursor(QTextCursor::EndOfBlock);
-            return true;
-        case Qt::Key_B:
-            roll.moveCursor(QTextCursor::PreviousCharacter);
-            return true;
-        case Qt::Key_F:
-            roll.moveCursor(QTextCursor::NextCharacter);
-            return true;
-        case Qt::Key_K:
-            roll.moveCursor(QTextCursor::EndOfBlock, QTextCursor::KeepAnchor);
-            roll.cut();
-            return true;
-        default:
-            return false;
-        }
+        return rollsHaveCaretKeys() && modifiers == Qt::ControlModifier &&
+               moveCaret(roll, key, QTextCursor::StartOfBlock, QTextCursor::EndOfBlock);
     });
 }
