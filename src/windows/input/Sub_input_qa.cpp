@@ -4,8 +4,6 @@
 #include "correction/WordReadings.h"
 #include "main/Unit1.h"
 #include "options/OptionRules.h"
-#include "prerolls/Temp_mae_qa.h"
-#include "stage/StageOptions.h"
 
 TFsub_input_qa *Fsub_input_qa = nullptr;
 
@@ -41,8 +39,4 @@ void TFsub_input_qa::begin()
     });
     // "読みを( )で囲って表示"
     followRules({{CheckBox2, true, orvo2e->CheckBox_qb_34, false}}); // "ルビを表示する。"
-    connect(CheckBox2, &QCheckBox::toggled, this, [](bool on) {
-        if (!on && !hasFixedColumns())
-            changeOption(Ftemp_mae_qa->CheckBox29, false); // "F5:選択部をﾙﾋﾞ送信へ"
-    });
 }

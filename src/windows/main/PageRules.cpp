@@ -12,7 +12,6 @@
 #include "options/QuietOptions.h"
 #include "prerolls/RollOptions.h"
 #include "prerolls/Temp_mae_qa.h"
-#include "stage/StageOptions.h"
 #include "team/TeamOptions.h"
 
 #include <QScreen>
@@ -133,10 +132,6 @@ void followPageRules()
     follow(orvo2e->CheckBox120, [](bool on) {
         if (on)
             Ftemp_mae_qa->show();
-    });
-    follow(orvo2e->CheckBox46, [](bool on) {
-        if (!on && !showsReadingsInBrackets())
-            Ftemp_mae_qa->CheckBox29->setChecked(false); // "F5:選択部をﾙﾋﾞ送信へ"
     });
     changeOptions();
     // The arrows offer the colour codes for the speaker's name: none, then `0 to `8.

@@ -195,6 +195,12 @@ void sendSelectionAsRuby(bool on)
     }
 }
 
+/// It ends when none shows its readings any more.
+void endSelectionAsRuby()
+{
+    changeOption(Ftemp_mae_qa->CheckBox29, false);
+}
+
 /// "F4キーで読み原稿訂正送信": roll 1 holds what is read to the recogniser.
 void readManuscript(bool on)
 {
@@ -319,6 +325,16 @@ void followTemplateRules()
     follow(w.CheckBox30, reviewSpeech);
     follow(w.CheckBox25, keepCaptions);
     follow(w.CheckBox29, sendSelectionAsRuby);
+    // "ルビを送受信する。", "固定桁数で表示する"
+    for (const QCheckBox *option : {orvo2e->CheckBox46, orvo2e->CheckBox_sub_45})
+        follow(option, [](bool on) {
+            if (!on && !showsReadingsInBrackets())
+                endSelectionAsRuby();
+        });
+    follow(Fsub_input_qa->CheckBox2, [](bool on) { // "読みを( )で囲って表示"
+        if (!on && !hasFixedColumns())
+            endSelectionAsRuby();
+    });
     follow(w.CheckBox40, readManuscript);
     follow(w.CheckBox48, collectWords);
     follow(w.CheckBox31, freeKeys);

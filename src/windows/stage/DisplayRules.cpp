@@ -3,7 +3,6 @@
 #include "input/Sub_input_qa.h"
 #include "main/Unit1.h"
 #include "options/OptionRules.h"
-#include "prerolls/Temp_mae_qa.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
 
@@ -254,13 +253,6 @@ void refuseRedrawAfterUndo(bool on)
                 "「表示１」ページの「ルビ・文字色・行内画を表示する。」の「文字色・行内画を表示する。」の時は指定できません。 "));
 }
 
-/// "ルビ送信" of the templates needs readings that are shown in one way or the other.
-void endReadings(bool fixedColumns)
-{
-    if (!fixedColumns && !showsReadingsInBrackets())
-        changeOption(Ftemp_mae_qa->CheckBox29, false); // "F5:選択部をﾙﾋﾞ送信へ"
-}
-
 } // namespace
 
 void followDisplayRules(Stage &stage)
@@ -296,6 +288,5 @@ void followDisplayRules(Stage &stage)
         if (fixedColumns && fitsColumnsByItself())
             stage.lineFit.AutoColumnCount();
     });
-    follow(orvo2e->CheckBox_sub_45, endReadings);
     follow(orvo2e->CheckBox_sub_37, showEnd);
 }
