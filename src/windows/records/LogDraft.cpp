@@ -51,7 +51,7 @@ LogDraft::LogDraft()
     connect(orvo2e->stage.get(), &Stage::textChanged, this, age);
     connect(orvo2e->CheckBox34, &QCheckBox::toggled, this, age); // "暗号化する。"
     connect(&file, &DraftFile::failed, this, age);
-    connect(&timer, &Timer::timeout, this, &LogDraft::save);
+    connect(&nextSave, &Timer::timeout, this, &LogDraft::save);
 }
 
 void LogDraft::save()

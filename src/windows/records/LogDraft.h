@@ -18,12 +18,14 @@ class LogDraft : public QObject
 public:
     LogDraft();
 
-    void save();
     /// What it holds stands in another file now.
     void drop();
 
+    Timer nextSave{nullptr, 60000};
+
 private:
-    Timer timer{nullptr, 60000};
+    void save();
+
     bool isOld = true; ///< the display has changed since
     DraftFile file{QStringLiteral("表示文")};
 };

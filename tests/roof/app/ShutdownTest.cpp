@@ -10,6 +10,7 @@
 #include "options/Msg_box.h"
 #include "platform/ProgramFolder.h"
 #include "records/Log_viewer1.h"
+#include "records/Records.h"
 #include "slides/FormatPanel.h"
 #include "slides/Slide_editer.h"
 #include "slides/Slide_mae_qb.h"
@@ -95,9 +96,16 @@ private slots:
             loadLines(user.filePath(written[0]))->contains("【-注意-⑤】ｴｺｰﾊﾞｯｸの受信番号が飛んだ総回数⇒2"));
 
         qputenv("HOME", "/dev/null");
+        setProgramFolder(folder);
+        emit orvo2e->records->draft.nextSave.timeout();
+        const auto drafts = [&folder] { return QDir(folder).entryList({"20*.txt"}).size(); };
+        QTRY_COMPARE(drafts(), 1);
+        setProgramFolder(folder + "gone");
         shown.texts.clear();
         shutDown();
         QCOMPARE(shown.texts.filter("どこにも保存できませんでした").size(), 2);
+        windows.reset();
+        QCOMPARE(drafts(), 1); // it is all that is left
         qputenv("HOME", home);
         qunsetenv("XDG_DATA_HOME");
         setProgramFolder(folder);

@@ -31,6 +31,12 @@ void passTime()
     emit orvo2e->records->displayLog.nextCheck.timeout();
 }
 
+/// Does nothing while the last draft is still being written.
+void passMinute()
+{
+    emit orvo2e->records->draft.nextSave.timeout();
+}
+
 bool waitForFiles(int count)
 {
     return QTest::qWaitFor(
@@ -122,24 +128,28 @@ private slots:
 
     void enciphered()
     {
+        const auto log = [] {
+            return decipherLines(loadLines(ProgramFolder() + logFiles().value(0)).value_or(QStringList()),
+                                 orvo2e->Edit2->text());
+        };
+        orvo2e->stage->ReplaceText(numbered(1, 1000));
+        passMinute();
+        QTRY_COMPARE(logFiles().size(), 1);
         orvo2e->CheckBox34->setChecked(true);
         QVERIFY(program->messages().contains("パスワードが初期値のままです。"));
-        orvo2e->stage->ReplaceText(numbered(1, 1000));
+        QTRY_VERIFY((passMinute(), log().status == LogCipherStatus::Read));
         passTime();
         QVERIFY(waitForFiles(1));
-        const QStringList file = loadLines(ProgramFolder() + logFiles().first()).value();
-        const DecipheredLog log = decipherLines(file, orvo2e->Edit2->text());
-        QCOMPARE(log.status, LogCipherStatus::Read);
-        QCOMPARE(log.lines.filter("番目"), numbered(1, 1000));
+        QCOMPARE(log().status, LogCipherStatus::Read);
+        QCOMPARE(log().lines.filter("番目"), numbered(1, 1000));
     }
 
     /// Whenever the power goes, there is one file with nearly all that stands in no other.
     void aPowerCutLosesAMinute()
     {
-        LogDraft &draft = orvo2e->records->draft;
         const auto isLastLine = [&](const QString &line) {
             return QTest::qWaitFor([&] {
-                draft.save(); // does nothing while the last draft is still being written
+                passMinute();
                 const QStringList files = logFiles();
                 const QStringList lines = loadLines(ProgramFolder() + files.value(0)).value_or(QStringList());
                 return files.size() == 1 && lines.size() > 1 && lines.at(lines.size() - 2) == line;
@@ -154,7 +164,7 @@ private slots:
         passTime();
         QVERIFY(waitForFiles(1)); // its place is taken
         orvo2e->stage->AddLines({"四"});
-        draft.save();
+        passMinute();
         QVERIFY(QTest::qWaitFor([] { return logFiles().size() == 2; }));
         orvo2e->close();
         QVERIFY(QTest::qWaitFor([] { return logFiles().size() == 2; }));
@@ -170,7 +180,7 @@ private slots:
         setProgramFolder("/proc");
         QDir::setCurrent("/proc");
         orvo2e->stage->AddLines({"一", "二"});
-        orvo2e->records->draft.save();
+        passMinute();
         QVERIFY(QTest::qWaitFor([this] { return program->messages().contains("途中保存できません"); }));
         QDir::setCurrent(start);
         setProgramFolder(folder);
