@@ -20,13 +20,14 @@ public:
     /// The whole text that somebody has typed up to now. Writers are those of Caption.
     void show(int writer, const QString &typed);
 
+    /// By writer. Run while a member's half line stands there.
+    std::array<QTimer, ParallelLines::writers> silences;
+
 private:
     void followMember(int slot, const QString &typed);
 
     Stage &stage;
     std::array<QTimer, ParallelLines::writers> captionsOverdue; ///< by writer
-    /// Run while a member's half line stands there.
-    std::array<QTimer, ParallelLines::writers> silences;
     /// Run for a while after a caption that came before the news that its line is finished.
     std::array<QDeadlineTimer, ParallelLines::writers> captionsAhead;
 };

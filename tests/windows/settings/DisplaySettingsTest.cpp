@@ -171,6 +171,17 @@ private slots:
         QVERIFY(written().contains("00023:65280:入力部の背景色"));
     }
 
+    void aChangedLookIsSeenAtOnce()
+    {
+        orvo2e->stage->ReplaceText({"字幕"});
+        orvo2e->CheckBox_qb_9->setChecked(true); // "縁取りする"
+        QTest::qWait(0);
+        const QImage before = orvo2e->stage->screen.picture().copy();
+        load({settingsHeader.toString(), "276:255:縁取りする色"});
+        QTest::qWait(0);
+        QVERIFY(orvo2e->stage->screen.picture() != before);
+    }
+
     void textsKeepTheirColoursUntilOthersAreChosen()
     {
         const auto textColour = [](const QWidget *widget) {

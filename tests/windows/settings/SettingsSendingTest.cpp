@@ -62,6 +62,12 @@ private slots:
         QVERIFY(!Frenraku_qa->isVisible() && !orvo2e->CheckBox14->isChecked());
         receive({"001:700:メインウィンドの幅"}); // meant for this display
         QCOMPARE(orvo2e->width(), 700);
+
+        orvo2e->stage->frameless.ToggleFramelessDisplay();
+        orvo2e->RadioButton4->setChecked(true);
+        orvo2e->CheckBox_qb_38->setChecked(true); // "2ndモニターＷに表示する"
+        receive(operators);
+        QVERIFY(!Frenraku_qa->isVisible());
     }
 
     void buttonsSendWhatTheirBoxesSay()

@@ -234,14 +234,21 @@ private slots:
         QCOMPARE(texts().join(QString()), "");
         QCOMPARE(program.shown(), record);
 
+        program.hear(Service::Display, "3負け");
         window.CheckBox4->setChecked(false);
         orvo2e->input->SendCaption("再開");
         QVERIFY(stage.screen.shows(stage.captions));
         QVERIFY(program.takeSent().last().endsWith(" 再開"));
         QTRY_COMPARE(stage.captions.text().trimmed(), "再開◆"); // nobody reads the results as captions
         window.CheckBox4->setChecked(true);
+        program.hear(Service::Display, "1次");
+        QCOMPARE(texts().join(QString()), "次"); // the last table is over
+        window.CheckBox4->setChecked(false);
+        orvo2e->input->SendCaption("字幕");
+        program.takeSent();
+        window.CheckBox4->setChecked(true);
         window.Button18->click();
-        QCOMPARE(program.takeSent(), QStringList()); // nor the clearing of a table that is over
+        QCOMPARE(program.takeSent(), QStringList()); // nobody reads the clearing of a table that is over
     }
 };
 

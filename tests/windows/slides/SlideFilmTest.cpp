@@ -75,7 +75,8 @@ private slots:
         QTRY_VERIFY(isRed(at(130, 70)));
         QCOMPARE(at(98, 70), Qt::white);
         QCOMPARE(at(130, 92), Qt::white);
-        show("", ""); // the next page
+        show("", "");       // the next page
+        QTest::qWait(3500); // longer than its process may be silent
         QVERIFY(isRed(at(130, 70)));
         show("", "stop");
         QCOMPARE(at(130, 70), Qt::white);

@@ -89,6 +89,9 @@ private slots:
         WholeProgram::hear(Service::Leave, leaveText(address(2), "入力2"), address(2));
         QCOMPARE(lines(), "甲◇/いち◆");
         types(1, "おつ");
+        orvo2e->stage->progress.silences[1].setInterval(1); // her PC may be dead
+        QTRY_COMPARE(lines(), "甲◇/いち◆");
+        types(1, "おつ");
         orvo2e->CheckBox83->setChecked(false);
         QCOMPARE(lines(), "甲◇/いち◆");
     }
