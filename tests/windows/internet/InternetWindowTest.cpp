@@ -41,6 +41,12 @@ private slots:
         QVERIFY(option->isChecked() && !orvo2e->team->partner.PartnerDesignated());
         QCOMPARE(WholeProgram::messages().count("10.0.0.66"), 1);
         QCOMPARE(team->takeSent().filter("Ans").size(), 0);
+
+        team->hear(Service::Inquiry, "channel,佐藤,3,10.0.0.5");
+        QTRY_COMPARE(orvo2e->ComboBox2->currentIndex(), 2);
+        orvo2e->ComboBox2->setCurrentIndex(0);
+        QTest::qWait(600); // the command is carried out once
+        QCOMPARE(orvo2e->ComboBox2->currentIndex(), 0);
     }
 
     void pairsTakeTurns()

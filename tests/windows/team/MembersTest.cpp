@@ -118,6 +118,11 @@ private slots:
         QCOMPARE(team->takeSent(), QStringList("10.0.0.6:6719 10.0.0.1,10.0.0.6,表示,Can-Partner,Ans"));
         team->hear(Service::Partner, "10.0.0.6,10.0.0.1,PC6,Req-Partner,Ans", "10.0.0.66");
         team->hear(Service::BroadcastSearch, "10.0.0.5,PC5,Req,1", "10.0.0.66");
+        orvo2e->CheckBox7->setChecked(true); // "ﾊﾟｰﾄﾅｰ固定"
+        team->hear(Service::BroadcastSearch, "10.0.0.5,PC5,Req,1");
+        team->hear(Service::Partner, "10.0.0.6,10.0.0.1,PC6,Req-Partner,Req", "10.0.0.6");
+        team->hear(Service::Inquiry, "15,PC6,10.0.0.6,10.0.0.6", "10.0.0.6");
+        orvo2e->CheckBox7->setChecked(false);
         QCOMPARE(partner.PartnerSlot(), 1);
         QCOMPARE(orvo2e->RichEdit27->toPlainText(), "あした");
 

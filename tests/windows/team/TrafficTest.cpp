@@ -229,6 +229,12 @@ private slots:
         team->hear(Service::BridgeDisplay, "自宅の字幕", "203.0.113.7");
         team->hear(Service::BridgeUndo, "undo", "203.0.113.7");
         QCOMPARE(team->takeSent(), QStringList({"10.0.0.5:6711 自宅の字幕", "10.0.0.5:6723 undo"}));
+        orvo2e->CheckBox66->setChecked(true); // "表示・送受信する。"
+        orvo2e->CheckBox46->setChecked(true); // "ルビを送受信する。"
+        for (const Service service : {Service::DisplayCorrection, Service::Correction, Service::Ruby}) {
+            team->hear(service, "花,はな");
+            QCOMPARE(team->takeSent(), QStringList(QString("203.0.113.7:%1 花,はな").arg(int(service))));
+        }
         QVERIFY(!shown().contains("自宅の字幕"));
         orvo2e->CheckBox99->setChecked(true); // "表示落ち防止(全員)"
         team->hear(Service::Display, "1字幕");
@@ -282,6 +288,9 @@ private slots:
         team->addMember(1, "10.0.0.5", "PC5");
         team->hear(Service::Leave, "10.0.0.5,PC5,離脱");
         QVERIFY(!memberSlot(1).enabled->isChecked() && memberSlot(1).address->text().isEmpty());
+        team->addMember(1, "10.0.0.6", "PC6");
+        orvo2e->team->finish();
+        QCOMPARE(team->takeSent(), QStringList("10.0.0.6:6724 10.0.0.1,表示,離脱"));
     }
 };
 
