@@ -56,6 +56,7 @@ private slots:
         QVERIFY(turns.takeTurn(start + 5min + 1s));
         QCOMPARE(turns.left(start + 5min + 1s), 4min + 59s);
         QVERIFY(!turns.takeWarning(start + 5min + 1s));
+        QVERIFY(turns.takeWarning(start + 9min + 30s));
 
         // After a sleep of the PC one call is enough.
         QVERIFY(turns.takeTurn(start + 42min));

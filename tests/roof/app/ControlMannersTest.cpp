@@ -166,6 +166,9 @@ private slots:
         Ftemp_mae_qa->RichEdit1->setLines({"一", "二", "三", "四"});
         hold(Ftemp_mae_qa->RichEdit1, Qt::Key_F1);
         QVERIFY(WholeProgram::shown().contains("一") && !WholeProgram::shown().contains("二"));
+        WholeProgram::hear(Service::Display, "ご清聴");
+        hold(orvo2e->RichEdit1, Qt::Key_F11); // takes off one letter after the other
+        QVERIFY(!WholeProgram::shown().contains("ご"));
 
         const QSignalSpy enters(Fgenkou_mae->RichEdit9, &InputBox::entered);
         hold(Fgenkou_mae->RichEdit9, Qt::Key_Return);

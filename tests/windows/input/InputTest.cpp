@@ -85,10 +85,12 @@ private slots:
 
     void enterSendsTheLine()
     {
+        orvo2e->CheckBox85->setChecked(true); // "修正モードの入り切り"
         type("abc");
         press(Qt::Key_Return, Qt::ControlModifier);
         type("d");
         press(Qt::Key_Return);
+        QVERIFY(!orvo2e->CheckBox85->isChecked()); // whoever types no longer corrects
         press(Qt::Key_Return);
         QCOMPARE(takeCaptions(), QStringList({"abc\r\nd", "|"}));
         QCOMPARE(box->text(), "");
@@ -485,6 +487,8 @@ private slots:
         const DecipheredLog display = decipherLines(savedLines("12 *表示文【暗号化】.txt"), "鍵");
         QVERIFY(display.lines.contains("---　試験1開始　---"));
         QCOMPARE(orvo2e->RichEdit3->toPlainText(), "");
+        enter("★"); // the next one
+        QVERIFY(!orvo2e->Edit46->isEnabled() && orvo2e->CheckBox6->isChecked());
     }
 
     void unsavedExamResultsStay()

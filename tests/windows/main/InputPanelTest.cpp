@@ -36,6 +36,10 @@ private slots:
         orvo2e->RadioButton13->setChecked(true); // "表示用"
         QVERIFY(!orvo2e->Panel1->isVisible());
         QCOMPARE(orvo2e->focusWidget(), orvo2e->Edit77);
+        orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet2);
+        orvo2e->RadioButton4->setChecked(true); // "２人入力"
+        orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
+        QCOMPARE(orvo2e->focusWidget(), orvo2e->RichEdit1);
     }
 
     void anotherSizeBringsTheCaptionsBack()

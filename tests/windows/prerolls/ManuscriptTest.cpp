@@ -72,12 +72,13 @@ private slots:
         QCOMPARE(firstVisible(Fgenkou_mae->Memo5), QString());
         Fgenkou_mae->resize(900, 333);
         QCOMPARE(lastVisible(Fgenkou_mae->Memo6), QString("30: 30行目の原稿"));
-        press(Qt::Key_Down);
-        QCOMPARE(roll(0).line(), 30);
         press(Qt::Key_Up);
         QCOMPARE(roll(0).line(), 29);
+        press(Qt::Key_Down);
+        press(Qt::Key_Down);
+        QCOMPARE(roll(0).line(), 30);
         press(Qt::Key_PageUp);
-        QCOMPARE(roll(0).line(), 29 - Fgenkou_mae->Memo6->rows());
+        QCOMPARE(roll(0).line(), 30 - Fgenkou_mae->Memo6->rows());
         QCOMPARE(Fgenkou_mae->RichEdit9->textCursor().position(), 0);
     }
 
