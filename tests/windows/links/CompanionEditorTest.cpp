@@ -21,6 +21,9 @@ private slots:
         QVERIFY(editor.waitForNewConnection(5000));
         QLocalSocket *macros = editor.nextPendingConnection();
 
+        orvo2e->CheckBox73->setChecked(true); // what goes to all groups comes back
+        orvo2e->input->SendCaption("班");
+        orvo2e->CheckBox73->setChecked(false);
         orvo2e->stage->ShowCaptionLine({"受信)][Quit()]", 1, CaptionSource::lan});
         orvo2e->input->SendCaption("自分");
         orvo2e->input->SendCaption("");

@@ -103,6 +103,9 @@ private slots:
         phone.socket->connectToHost(QHostAddress::LocalHost, port); // a page that was between two questions
         phone.socket->write("GET / HTTP/1.1\r\n\r\n");
         QVERIFY(phone.answer().contains(toCp932("字幕送信を停止しました。")));
+        orvo2e->CheckBox88->setChecked(true);
+        phone.ask();
+        QVERIFY(phone.answer().contains(toCp932("次")));
     }
 
     void whoHasThePageWaitsForTheNextCaption()

@@ -110,6 +110,11 @@ private slots:
         const QStringList sent = program->takeSent().filter(":6711 ");
         QCOMPARE(sent.first(said.size()), said);
         QCOMPARE(sent.mid(said.size()).replaceInStrings("10.0.0.5:6711 ", "").join(""), speech + "終わり。");
+
+        Ftemp_mae_qa->RichEdit2->setPlainText("長,長い");
+        Ftemp_mae_qa->CheckBox42->setChecked(true); // "入力部入力文、サブ入力W、確認修正ﾊﾟﾚｯﾄ入力文"
+        say(QString(300, u'長')); // too much for a caption then
+        QTRY_COMPARE(orvo2e->RichEdit1->text().size(), 300);
     }
 
     void whoNeverEndsASentenceIsSentAway()
