@@ -3,6 +3,7 @@ out, the audience sees the captions and nothing else, and the operator finds her
 
 import time
 
+import settings
 from lab import save
 from laptop import PROJECTOR, Laptop
 
@@ -75,3 +76,19 @@ def run(lab):
             assert not pc.controls(CAPTIONS)
         else:
             stays(pc, lambda: desktop.pixels(desktop.projector) == captions, f"the captions are back, {side}")
+
+    # So is the main window, when it shows only them there.
+    pc.kill()
+    lab.start()
+    settings.load(pc, "hall.dp9", f"3:{desktop.projector[0] + 100}:")
+    pc.show_only_captions()
+
+    def place():
+        return pc.controls("表示部")[0].box
+
+    stays(pc, lambda: place()[0] > desktop.projector[0], "the main window stands on the projector")
+    before = place()
+    desktop.unplug()
+    stays(pc, lambda: place()[0] < desktop.screen[2], "it leaves for the laptop's screen")
+    desktop.plug_in("right")
+    stays(pc, lambda: place() == before, "it stands where it stood")

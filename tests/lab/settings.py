@@ -19,19 +19,24 @@ def send_all(pc):
             "all settings are sent", 300)  # half a minute, but much longer on a busy machine
 
 
+def load(pc, name, *lines):
+    """Loads a file of that name with these settings."""
+    pc.write(name, ["999:＜番号付き表示設定ファイル２＞", *lines])
+    pc.click_box(pc.controls("保存", "page tab")[0])
+    x, y, width, height = pc.controls("表示設定などの保存・読込")[0].box
+    [button] = [each for each in pc.controls("読込", "push button", least=2)
+                if x < each.box[0] < x + width and y < each.box[1] < y + height]
+    pc.click_box(button)
+    pc.choose_file(name)
+
+
 def load_places(pc):
     """A window that one file hides elsewhere comes back where the other says."""
     monitor = "テンプレート前ロールモニター"
     places = {"shown.dp9": ["792:0:", "793:40:", "799:true:"], "hidden.dp9": ["792:150:", "793:350:", "799:false:"]}
     seen = []
-    pc.click_box(pc.controls("保存", "page tab")[0])
     for name in "shown.dp9", "hidden.dp9", "shown.dp9":
-        pc.write(name, ["999:＜番号付き表示設定ファイル２＞"] + places[name])
-        x, y, width, height = pc.controls("表示設定などの保存・読込")[0].box
-        [button] = [each for each in pc.controls("読込", "push button", least=2)
-                    if x < each.box[0] < x + width and y < each.box[1] < y + height]
-        pc.click_box(button)
-        pc.choose_file(name)
+        load(pc, name, *places[name])
         time.sleep(1)  # the desktop has its say
         seen.append([window.box for window in pc.windows() if window.name == monitor])
     assert seen[0] and not seen[1] and seen[2] == seen[0], seen
