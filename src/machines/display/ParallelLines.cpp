@@ -171,11 +171,25 @@ void ParallelLines::follow(TextPlace from, TextPlace to, TextPlace newEnd)
     };
     const auto follow = [&](Entry &entry) {
         const auto start = moved(entry.start);
+        if (from.line < entry.start.line && entry.start <= to) // its line was joined to the one above
+            entry.kind = Entry::GoesOn;
         entry.start = start.value_or(newEnd);
         entry.lineBefore = movedLine(entry.lineBefore);
         return start.has_value();
     };
+    // Somebody has deleted its end: nobody goes on there, nor takes back what is left of it.
+    const auto isLost = [&](int line) { return line != none && movedLine(line) == none; };
+    const auto comesFromLost = [&](const Entry &entry) { return isLost(entry.lineBefore); };
     for (Pen &pen : pens) {
+        if (isLost(pen.line))
+            pen = {};
+        if (pen.typing && comesFromLost(*pen.typing)) {
+            pen.entries.clear();
+            pen.deletableFrom.reset();
+        }
+        if (const auto last = std::find_if(pen.entries.begin(), pen.entries.end(), comesFromLost);
+            last != pen.entries.end())
+            pen.entries.erase(last + 1, pen.entries.end());
         pen.line = movedLine(pen.line);
         const auto lost = std::find_if_not(pen.entries.begin(), pen.entries.end(), follow);
         pen.entries.erase(lost, pen.entries.end());

@@ -133,6 +133,44 @@ private slots:
         QCOMPARE(written(*writer), "正しい/そんなことです/一二◆");
     }
 
+    /// Whoever corrects the display may also delete the ends of lines in which others write.
+    void correctionsLeaveEverybodyWriting()
+    {
+        writer->setRules(inColumns(6));
+        QRandomGenerator random(22);
+        for (int step = 0; step < 5000; ++step) {
+            const int who = int(random.bounded(3));
+            const Caption caption{QString(qsizetype(random.bounded(6)), QChar(u'Ａ' + who)), who};
+            const int topRow = writer->buffer().rowCount() - int(random.bounded(1, 9));
+            switch (random.bounded(6)) {
+            case 0:
+                writer->undo(who);
+                break;
+            case 1:
+                writer->deleteLastCharacter(who);
+                break;
+            case 2:
+                writer->showTyping(caption, topRow);
+                break;
+            case 3: {
+                const DisplayBuffer &text = writer->buffer();
+                const int last = text.lineCount() - 1 - int(random.bounded(3));
+                const int first = last - int(random.bounded(3));
+                const QString lines = text.textBetween({first, 0}, text.endOf(last));
+                const auto from = qsizetype(random.bounded(quint32(lines.size() + 1)));
+                writer->correct(first, last, QString(lines).remove(from, qsizetype(random.bounded(9))));
+                break;
+            }
+            default:
+                writer->add(caption, topRow);
+            }
+        }
+        for (int who = 0; who < 3; ++who) {
+            writer->add({"終", who});
+            QCOMPARE(writer->undo(who)->caption, "終");
+        }
+    }
+
     /// However the captions of nine writers mix, each finds the own words again.
     void whateverTheOthersDoEveryLineStaysWhole()
     {
