@@ -1,5 +1,5 @@
-"""An operator draws over the captions. How soon does the audience see each stroke? And the captions that
-were held for it go on, whatever becomes of that operator."""
+"""An operator draws over the captions. How soon does the audience see each stroke? The captions stand still as long
+as the drawing is explained, and go on, whatever becomes of that operator."""
 
 import statistics
 import time
@@ -9,12 +9,12 @@ from lab import changes
 STROKES = 100
 
 
-def hold_ends(one, two, hall, mishap, seconds):
+def hold_ends(one, two, hall, explained, mishap, seconds):
     one.click("再描画＆停止")
     time.sleep(1)
     held = hall.picture()
     two.type("\n講演の続き\n")
-    time.sleep(2)
+    time.sleep(explained)
     assert hall.picture() == held, "the captions move under the pen"
     mishap()
     hall.wait(lambda: hall.picture() != held, "the captions move again", seconds)
@@ -57,6 +57,6 @@ def run(lab):
     assert statistics.median(delays) < 50
 
     two.click("入力部")
-    hold_ends(one, two, hall, lambda: two.pair_with("one"), 5)
+    hold_ends(one, two, hall, 2, lambda: two.pair_with("one"), 5)
     one.pair_with("hall")
-    hold_ends(one, two, hall, one.kill, 30)
+    hold_ends(one, two, hall, 25, one.kill, 30)

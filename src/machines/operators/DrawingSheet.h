@@ -21,6 +21,7 @@ public:
     /// A copy of something, to draw on.
     void show(const QImage &picture) { drawing = picture; }
 
+    QPoint pen() const { return place; }
     void moveTo(QPoint point) { place = point; }
     /// Without a way to go the pen leaves a dot.
     void lineTo(QPoint point, const Pen &pen);

@@ -5,12 +5,14 @@
 #include "team/Team.h"
 
 static constexpr std::chrono::seconds longestRest{20};
+static constexpr std::chrono::seconds signOfLife{5}; ///< some may be lost
 
 DrawingHold::DrawingHold()
 {
     penRests.setInterval(longestRest);
     penRests.setTimerType(Qt::PreciseTimer); // both partners go on together
     connect(&penRests, &QTimer::timeout, this, &DrawingHold::end);
+    penStays.setInterval(signOfLife);
     connect(&orvo2e->team->partner, &PartnerLink::partnerChanged, this, &DrawingHold::end);
 }
 
@@ -30,5 +32,6 @@ void DrawingHold::prolong()
 void DrawingHold::end()
 {
     penRests.stop();
+    penStays.stop();
     orvo2e->stage->captions.releaseScroll();
 }

@@ -65,6 +65,10 @@ void TFpad_input::begin()
     ClearPadImages();
     band = std::make_unique<CutSheetBand>();
     hold = std::make_unique<DrawingHold>();
+    connect(&hold->penStays, &QTimer::timeout, this, [this] {
+        if (isVisible()) // whoever closes the pad has drawn enough
+            drawAt(Image1, stage.pen(), false);
+    });
     connectButtons();
     connectOptions();
     orvo2e->team->transport.handle(Service::Pad, [this](const ReceivedText &received) { receive(received); });
@@ -253,6 +257,7 @@ void TFpad_input::StopScrollForDrawing()
 {
     releaseAgain.stop();
     hold->begin();
+    hold->penStays.start();
     tellPartner(QStringLiteral("624:true:「手書き」ウインドのスクロール停止命令"));
 }
 

@@ -129,6 +129,21 @@ private slots:
         QVERIFY(!isHeld());
     }
 
+    void aDrawingCanBeExplainedForLong()
+    {
+        Fpad_input->CheckBox3->setChecked(true);
+        Fpad_input->show();
+        QTimer &penRests = Fpad_input->hold->penRests;
+        penRests.setInterval(200);
+        Fpad_input->hold->penStays.setInterval(20);
+        Fpad_input->StopScrollForDrawing();
+        QTest::qWait(400);
+        QVERIFY(penRests.isActive());
+        QVERIFY(program->takeSent().contains("10.0.0.5:6737 -10001")); // the partner goes on waiting too
+        Fpad_input->hide();
+        QTRY_VERIFY(!penRests.isActive());
+    }
+
     void withoutPartnerNothingIsSent()
     {
         orvo2e->team->partner.CancelCurrentPartner();
