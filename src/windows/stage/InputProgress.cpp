@@ -9,8 +9,8 @@
 
 /// Between a caption and the news that its line is finished.
 static constexpr std::chrono::seconds longestWait(2);
-/// Then the typist's PC may be dead. If it isn't, her next key brings the line back.
-static constexpr std::chrono::seconds longestSilence(30);
+/// No pause is as long: the typist's PC may be dead. If it isn't, her next key brings the line back.
+static constexpr std::chrono::minutes longestSilence(5);
 
 InputProgress::InputProgress(Stage &stage) : stage(stage)
 {
