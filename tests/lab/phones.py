@@ -105,8 +105,16 @@ def run(lab):
     seat.pull_cable()
     one.type("はい。\n")
     hall.wait(lambda: hall.display()[-1].endswith("はい。◆"), "the hall has the caption")
+    phone.see("字幕が届いていません。", 60)
     seat.plug_in()
     phone.see("はい。", 60)
+
+    # Where captions have ended, none are missing.
+    hall.click("表示3")
+    hall.click("送信開始")
+    phone.see("字幕送信を停止しました。")
+    time.sleep(9)
+    assert "届いて" not in phone.text()
 
 
 if __name__ == "__main__":
