@@ -5,6 +5,7 @@
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/QuietOptions.h"
+#include "platform/Fonts.h"
 #include "stage/Screen.h"
 #include "stage/ScrollingCaptions.h"
 #include "stage/StageOptions.h"
@@ -40,6 +41,11 @@ std::pair<QString, QString> chosenLines()
     return {orvo2e->Edit8->text(), orvo2e->Edit12->text()};
 }
 
+std::pair<QString, QString> chosenReadings()
+{
+    return {orvo2e->Edit_qb_18->text(), orvo2e->Edit_qb_22->text()};
+}
+
 /// Writes the two numbers into their boxes, which hand them on.
 void chooseLines(int count, int pitch)
 {
@@ -49,8 +55,10 @@ void chooseLines(int count, int pitch)
 
 } // namespace
 
-LineFit::LineFit(Screen &screen, ScrollingCaptions &captions) : screen(screen), captions(captions)
+LineFit::LineFit(Screen &screen, ScrollingCaptions &captions)
+    : screen(screen), captions(captions), readingsThatFit(chosenReadings())
 {
+    orvo2e->RichEdit2->installEventFilter(this);
     for (QLineEdit *box :
          {orvo2e->Edit8, orvo2e->Edit9, orvo2e->Edit11, orvo2e->Edit12, orvo2e->Edit43, orvo2e->Edit44})
         connect(box, &QLineEdit::textChanged, this, &LineFit::takeNumbers);
@@ -88,6 +96,13 @@ LineFit::LineFit(Screen &screen, ScrollingCaptions &captions) : screen(screen), 
     // "１行づつ送る"
     connect(orvo2e->Button83, &QPushButton::clicked, this,
             [] { orvo2e->Edit9->setText(orvo2e->Edit12->text()); });
+}
+
+bool LineFit::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() == QEvent::FontChange)
+        fitReadings();
+    return false;
 }
 
 void LineFit::takeNumbers()
@@ -141,6 +156,18 @@ void LineFit::FitDisplayToWindow()
         ++count; // closer together, nothing is left over at the edge
     chooseLines(count, roomForLines() / count);
     linesThatFit = chosenLines();
+}
+
+void LineFit::fitReadings()
+{
+    const bool areChosen = chosenReadings() != readingsThatFit;
+    const QFont letters = rowFont(orvo2e->RichEdit2->font());
+    readingsThatFit = {QString::number(std::max(1, pointsOf(letters) / 2)),
+                       QString::number(letters.pixelSize() * 5 / 12)}; // fonts leave some room above letters
+    if (areChosen)
+        return;
+    orvo2e->Edit_qb_18->setText(readingsThatFit.first);
+    orvo2e->Edit_qb_22->setText(readingsThatFit.second);
 }
 
 void LineFit::AutoColumnCount()

@@ -5,9 +5,9 @@
 class Screen;
 class ScrollingCaptions;
 
-/// How many lines the display shows, how far apart, and how fast they move: what the option boxes say, or
-/// what fits. The boxes keep the text that the user or a settings file gave them; the scroll brings it
-/// into range.
+/// How many lines the display shows, how far apart, how fast they move, and how large the readings above them
+/// are: what the option boxes say, or what fits. The boxes keep the text that the user or a settings file
+/// gave them; the scroll brings it into range.
 class LineFit : public QObject
 {
     Q_OBJECT
@@ -29,11 +29,18 @@ public:
     /// Takes over what the boxes say.
     void takeNumbers();
 
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
 private:
     int roomForLines() const;
+    /// Readings are half as large as the letters and stand right above them, unless somebody chose otherwise.
+    void fitReadings();
 
     Screen &screen;
     ScrollingCaptions &captions;
     /// What FitDisplayToWindow chose: it holds until somebody chooses other lines.
     std::pair<QString, QString> linesThatFit;
+    /// The size and place of readings that go with the letters.
+    std::pair<QString, QString> readingsThatFit;
 };

@@ -59,6 +59,22 @@ private slots:
         QCOMPARE(orvo2e->Edit12->text().toInt(), pitch + 10);
     }
 
+    void readingsFollowTheLettersUntilSomebodyChoosesThem()
+    {
+        const WholeProgram program;
+        const auto readings = [](int points) {
+            orvo2e->stage->setFont(fontOf("ＭＳ Ｐゴシック", points));
+            return orvo2e->Edit_qb_18->text() + ' ' + orvo2e->Edit_qb_22->text();
+        };
+        QCOMPARE(readings(36), "18 20");
+        QCOMPARE(readings(72), "36 40");
+        orvo2e->Edit_qb_18->setText("30");
+        QCOMPARE(readings(36), "30 40");
+        orvo2e->Edit_qb_18->setText("18"); // as at first
+        orvo2e->Edit_qb_22->setText("20");
+        QCOMPARE(readings(72), "36 40");
+    }
+
     void theConversionHasColoursOfItsOwn()
     {
         const WholeProgram program;
