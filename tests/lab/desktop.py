@@ -51,6 +51,10 @@ class Desktop:
         header = struct.unpack_from(">25I", self._memory)
         self._row, self._pixels = header[12], header[0] + 12 * header[19]
 
+    def corners(self):
+        """Where its screens begin."""
+        return [(0, 0)]
+
     # Keys
 
     def _read_keyboard(self):

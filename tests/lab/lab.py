@@ -52,7 +52,7 @@ class PC:
                    'hostname "$0"; exec "$1"', self.name, str(self.folder / self.lab.program.name)]
         self.process = subprocess.Popen(command, env=environment, cwd=self.folder,
                                         stdout=open(self.folder / "program.log", "a"), stderr=subprocess.STDOUT)
-        self._reader = Reader(self.lab.session, self.process.pid, self.scale)
+        self._reader = Reader(self.lab.session, self.process.pid, self.scale, self.desktop.corners)
 
     def ready(self):
         self.wait(lambda: self.controls("○", window="８人モニター"), "the windows take their places")

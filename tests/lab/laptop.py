@@ -38,6 +38,7 @@ class Laptop(Desktop):
             self._xrandr(f"--addmode DUMMY{output} mode{output}")
             self._xrandr(f"--output DUMMY{output} --mode mode{output}")
         self._xrandr("--query")  # sockets that were used once count as connected from now on
+        self.projector = 0, 0, *PROJECTOR
         self.unplug()
 
     def _xrandr(self, arguments):
@@ -51,6 +52,9 @@ class Laptop(Desktop):
         corner, (x, y) = SIDES[side]
         self.projector = (x, y, *PROJECTOR)
         self._arrange(corner, f"--output DUMMY{socket} --mode mode{socket} --pos {x}x{y}")
+
+    def corners(self):
+        return [self.screen[:2], self.projector[:2]]
 
     def unplug(self):
         self._arrange((0, 0), "--output DUMMY1 --off --output DUMMY2 --off")

@@ -39,13 +39,14 @@ def stays(pc, condition, what):
 
 def run(lab):
     [pc] = lab.pcs("one", desktop=Laptop)
-    desktop = pc.desktop
-    desktop.plug_in("left")
-    lab.start()
-    for key in "tuskm":
-        pc.press("Ctrl+" + key)
-    stays(pc, lambda: is_dark(desktop), "no window opens before the audience")
-    pc.kill()
+    desktop, pc.scale = pc.desktop, 1.25
+    for side in "left", "right":
+        desktop.plug_in(side)
+        lab.start()
+        for key in "tuskm":
+            pc.press("Ctrl+" + key)
+        stays(pc, lambda: is_dark(desktop), "no window opens before the audience")
+        pc.kill()
 
     desktop.unplug()
     lab.start()
@@ -54,13 +55,14 @@ def run(lab):
     pc.click("入力部")
     pc.type("みなさん、こんにちは。\n")
     pc.wait(lambda: "みなさん、こんにちは。" in pc.text("表示部"), "the operator works without the projector")
-    places = on_laptop(pc)
 
     def all_is_in_place(when):
         stays(pc, lambda: on_laptop(pc) == places, f"the operator's windows are in their places {when}")
 
     desktop.plug_in("right")
     stays(pc, lambda: pc.controls(CAPTIONS)[0].box == desktop.projector, "the captions fill the projector")
+    places = on_laptop(pc)
+    assert all(left + width <= desktop.screen[2] for left, _, width, _ in places.values()), places
     captions = desktop.pixels(desktop.projector)
     assert not is_dark(desktop)
     save(pc, "right")

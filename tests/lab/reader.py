@@ -72,14 +72,14 @@ class Control:
 
 
 class Reader:
-    """Reads one program, by its process id. Its pixels can be several on the screen."""
+    """Reads one program, by its process id. Its pixels can be several on the screen, counted from the corner of each."""
 
-    def __init__(self, session, pid, scale=1):
+    def __init__(self, session, pid, scale=1, corners=lambda: [(0, 0)]):
         address = BusConnection(session).call_blocking("org.a11y.Bus", "/org/a11y/bus", "org.a11y.Bus",
                                                        "GetAddress", "", ())
         self._bus = BusConnection(address)
         self._pid = pid
-        self._scale = scale
+        self._scale, self._corners = scale, corners
         self._program = None
         self._known = {}  # name: controls that were seen under it
 
@@ -95,7 +95,10 @@ class Reader:
         return self._call(self._program, path, interface, method, *arguments)
 
     def extents(self, path):
-        return tuple(self._scale * side for side in self.ask(path, "GetExtents", 0, interface=COMPONENT))
+        x, y, width, height = self.ask(path, "GetExtents", 0, interface=COMPONENT)
+        left, top = max((corner for corner in self._corners() if corner[0] <= x and corner[1] <= y), default=(0, 0))
+        return tuple(round(side) for side in (left + (x - left) * self._scale, top + (y - top) * self._scale,
+                                              width * self._scale, height * self._scale))
 
     def _call(self, program, path, interface, method, *arguments):
         signature = "".join("i" if isinstance(argument, int) else "s" for argument in arguments)

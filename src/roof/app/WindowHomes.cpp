@@ -132,10 +132,11 @@ void WindowHomes::bringHome(const Home &home, const Screens &screens) const
     QWidget &window = *home.window;
     const QRect screen = screens.value(home.screen, deskScreen());
     if (&window == Fsub_disp) {
+        const QSize frame = windowPlace(window).size() - window.size();
         if (home.screen.isEmpty()) // it was set up for a projector that wasn't there yet
-            Fsub_disp->setPlace(home.place.translated(before[deskBefore].topLeft()));
+            Fsub_disp->setPlace(Fsub_disp->place());
         else if (screens.contains(home.screen))
-            Fsub_disp->setPlace(home.place.translated(screen.topLeft()));
+            Fsub_disp->setPlace(inDots({screen.topLeft() + home.place.topLeft(), home.place.size() - frame}));
         else
             Fsub_disp->loseMonitor();
     } else if (window.isMaximized()) {

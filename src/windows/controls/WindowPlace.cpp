@@ -7,6 +7,7 @@
 #include <QWindow>
 
 #include <algorithm>
+#include <functional>
 
 namespace {
 
@@ -72,6 +73,28 @@ private:
     QPoint corner;
     QSize size; ///< without the frame, which may yet change
 };
+
+/// Rounded down: another screen may begin where this one ends.
+QRect dotsOf(const QScreen *screen)
+{
+    const QSizeF size = QSizeF(screen->size()) * screen->devicePixelRatio();
+    return {screen->geometry().topLeft(), QSize(int(size.width()), int(size.height()))};
+}
+
+/// The operator's when none has any of it.
+const QScreen &screenWithMostOf(const QRect &place, auto placeOf)
+{
+    const auto shown = [&](const QScreen *screen) {
+        const QRect part = std::invoke(placeOf, screen) & place;
+        return part.width() * part.height();
+    };
+    return *std::ranges::max(QGuiApplication::screens(), {}, shown);
+}
+
+QRect scaledFrom(const QPoint &corner, const QRect &place, double factor)
+{
+    return {corner + (place.topLeft() - corner) * factor, place.size() * factor};
+}
 
 } // namespace
 
@@ -145,17 +168,29 @@ void hideInPlace(QWidget &window)
         setExactPlace(window, place);
 }
 
-QRegion onScreens(const QRect &place)
+QRect inDots(const QRect &place)
+{
+    const QScreen &screen = screenWithMostOf(place, &QScreen::geometry);
+    return scaledFrom(screen.geometry().topLeft(), place, screen.devicePixelRatio());
+}
+
+QRect fromDots(const QRect &dots)
+{
+    const QScreen &screen = screenWithMostOf(dots, dotsOf);
+    return scaledFrom(screen.geometry().topLeft(), dots, 1 / screen.devicePixelRatio());
+}
+
+QRegion onScreens(const QRect &dots)
 {
     QRegion shown;
     for (const QScreen *screen : QGuiApplication::screens())
-        shown += screen->geometry() & place;
+        shown += dotsOf(screen) & dots;
     return shown;
 }
 
 bool reachesOtherScreen(const QRect &place, const QRect &screen)
 {
-    return !onScreens(place).subtracted(screen).isEmpty();
+    return !onScreens(inDots(place)).subtracted(inDots(screen)).isEmpty();
 }
 
 void bringIntoView(QWidget &window, const QScreen &screen)

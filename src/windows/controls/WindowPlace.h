@@ -28,8 +28,13 @@ void setExactPlace(QWidget &window, const QRect &place);
 /// For a window that may just have been moved.
 void hideInPlace(QWidget &window);
 
-/// The part of a place that the screens show.
-QRegion onScreens(const QRect &place);
+// Operators count the dots of a screen. On a scaled desktop Qt counts fewer, from the same corner.
+
+QRect inDots(const QRect &place);
+QRect fromDots(const QRect &dots);
+/// The part of them that the screens show.
+QRegion onScreens(const QRect &dots);
+
 bool reachesOtherScreen(const QRect &place, const QRect &screen);
 
 /// Moves it so far that the screen shows all of it, and makes it smaller where it is too large for that.

@@ -285,9 +285,9 @@ Setting coverAddress()
 
 Setting secondMonitor(int (QRect::*get)() const, void (QRect::*set)(int), QLineEdit *box)
 {
-    return ofLayout(number([=] { return (windowPlace(*Fsub_disp).*get)(); },
+    return ofLayout(number([=] { return (Fsub_disp->place().*get)(); },
                            [=](int pixels) {
-                               QRect place = windowPlace(*Fsub_disp);
+                               QRect place = Fsub_disp->place();
                                (place.*set)(std::clamp(pixels, -farthestPlace, farthestPlace));
                                Fsub_disp->setPlace(place);
                                box->setText(QString::number(pixels));

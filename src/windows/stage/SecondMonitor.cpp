@@ -69,8 +69,8 @@ SecondMonitor::SecondMonitor(Stage &stage) : stage(stage)
         connect(box, &QLineEdit::returnPressed, this, &SecondMonitor::place);
     connect(orvo2e->Button64, &QPushButton::clicked, this, &SecondMonitor::place); // "大きさ位置を変更"
     connect(orvo2e->Button_qb_71, &QPushButton::clicked, this, [] {                // "位置表示"
-        orvo2e->Edit_qb_47->setText(QString::number(windowPlace(*Fsub_disp).x()));
-        orvo2e->Edit_qb_48->setText(QString::number(windowPlace(*Fsub_disp).y()));
+        orvo2e->Edit_qb_47->setText(QString::number(Fsub_disp->place().x()));
+        orvo2e->Edit_qb_48->setText(QString::number(Fsub_disp->place().y()));
     });
     connect(orvo2e->Button_qb_68, &QPushButton::clicked, this, [] { // "２ｎｄモニターＷ表示"
         orvo2e->CheckBox_qb_38->setChecked(true);
@@ -124,10 +124,7 @@ void SecondMonitor::place()
     const auto number = [](const QLineEdit *box, int otherwise) {
         return std::clamp(numberIn(box).value_or(otherwise), -farthestPlace, farthestPlace);
     };
-    const QRect now = windowPlace(*Fsub_disp);
-    const QSize frame = now.size() - Fsub_disp->size();
-    const QSize size(number(orvo2e->Edit_qb_45, Fsub_disp->width()),
-                     number(orvo2e->Edit_qb_46, Fsub_disp->height()));
-    const QPoint corner(number(orvo2e->Edit_qb_47, now.x()), number(orvo2e->Edit_qb_48, now.y()));
-    Fsub_disp->setPlace({corner, size + frame});
+    const QRect now = Fsub_disp->place();
+    Fsub_disp->setPlace({number(orvo2e->Edit_qb_47, now.x()), number(orvo2e->Edit_qb_48, now.y()),
+                         number(orvo2e->Edit_qb_45, now.width()), number(orvo2e->Edit_qb_46, now.height())});
 }

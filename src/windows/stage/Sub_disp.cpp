@@ -22,16 +22,26 @@ void TFsub_disp::setVisible(bool visible)
     showOrWait();
 }
 
-void TFsub_disp::setPlace(QRect place)
+QRect TFsub_disp::place() const
 {
-    const QSize largest =
-        screen()->virtualSize().expandedTo({4096, 2160}); // a projector may be larger than all
-    place.setSize(place.size().expandedTo({1, 1}).boundedTo(largest));
-    if (onScreens(place).isEmpty())
+    QRect dots = inDots({windowPlace(*this).topLeft(), size()});
+    if (!hasMonitor)
+        dots.moveTopLeft(awaitedCorner);
+    return dots;
+}
+
+void TFsub_disp::setPlace(QRect dots)
+{
+    const QSize largest = (screen()->virtualSize() * devicePixelRatioF())
+                              .expandedTo({4096, 2160}); // a projector may be larger than all
+    dots.setSize(dots.size().expandedTo({1, 1}).boundedTo(largest));
+    awaitedCorner = dots.topLeft();
+    if (onScreens(dots).isEmpty())
         loseMonitor();
     else
         hasMonitor = true;
-    setExactPlace(*this, place);
+    const QRect place = fromDots(dots);
+    setExactPlace(*this, {place.topLeft(), place.size() + windowPlace(*this).size() - size()});
     showOrWait();
 }
 
@@ -58,7 +68,8 @@ void TFsub_disp::closeEvent(QCloseEvent *event)
 
 void TFsub_disp::resizeEvent(QResizeEvent *event)
 {
-    orvo2e->Edit_qb_45->setText(QString::number(width()));
-    orvo2e->Edit_qb_46->setText(QString::number(height()));
+    const QSize dots = size() * devicePixelRatioF();
+    orvo2e->Edit_qb_45->setText(QString::number(dots.width()));
+    orvo2e->Edit_qb_46->setText(QString::number(dots.height()));
     QWidget::resizeEvent(event);
 }

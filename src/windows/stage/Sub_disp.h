@@ -15,8 +15,10 @@ public:
     /// It is seen, or waits.
     bool isWanted() const { return wanted; }
 
-    /// With its frame. No monitor need be there yet.
-    void setPlace(QRect place);
+    /// In the dots that an operator counts: the corner of its frame, and the size of the display within. No
+    /// monitor need be there yet.
+    QRect place() const;
+    void setPlace(QRect dots);
     /// Until it gets a place again.
     void loseMonitor();
 
@@ -27,6 +29,7 @@ protected:
 private:
     void showOrWait();
 
+    QPoint awaitedCorner; ///< Qt can't tell the dots of a monitor that isn't there
     bool wanted = false;
     bool hasMonitor = true;
     bool waits = false;
