@@ -74,17 +74,22 @@ void ControlManners::nameTypingPlaces()
     keysComeBack.to({Frenraku_qa->RichEdit1});
     keysComeBack.to({Foshirase_qa->Edit1});
     keysComeBack.to({F_teisei->Edit1, F_teisei->Edit2});
-    for (InputBox *box : Fkakunin->boxes())
-        keysComeBack.to({box});
-    keysComeBack.to({Ftemp_mae_qa->RichEdit1, Ftemp_mae_qa->RichEdit2, Ftemp_mae_qa->RichEdit3});
+    const auto palette = Fkakunin->boxes();
+    keysComeBack.to({palette.begin(), palette.end()});
+    // Roll 1 sends captions. Whoever looks something up in another one comes back to it.
+    for (Roll *roll : {Ftemp_mae_qa->RichEdit1, Ftemp_mae_qa->RichEdit2, Ftemp_mae_qa->RichEdit3})
+        keysComeBack.to({roll});
     keysComeBack.to({Fgenkou_mae->RichEdit9, Fgenkou_mae->RichEdit12, Fgenkou_mae->RichEdit15});
     keysComeBack.to({Fkaraoke->TrackBar1, Fkaraoke->TrackBar2});
     keysComeBack.to({F_slide_mae->RichEdit3, F_slide_mae->RichEdit4, F_slide_mae->RichEdit7});
     keysComeBack.to({F_slide_mae_qb->RichEdit3, F_slide_mae_qb->Edit5});
+    keysComeBack.to({F_slide_mae_qb->Button6}); // "次ページ", after a choice for the whole page
     // Not the edit frame, which ends a flow when it gets the keys. "時間書込み" waits for the space bar.
     keysComeBack.to({F_slide_editer->RichEdit8, F_slide_editer->RichEdit9, F_slide_editer->Button7});
+    QList<QWidget *> frames;
     for (const FrameBoxes::Row &row : Ftabletennis1->frames->rows())
-        keysComeBack.to({row.frame});
+        frames.append(row.frame);
+    keysComeBack.to(frames);
     keysComeBack.to({Flog_viewer1->RichEdit8, Flog_viewer1->TrackBar1});
 }
 

@@ -5,8 +5,6 @@
 #include <QPointer>
 #include <QSlider>
 
-#include <algorithm>
-
 KeysComeBack::KeysComeBack()
 {
     qApp->installEventFilter(this);
@@ -15,8 +13,10 @@ KeysComeBack::KeysComeBack()
 bool KeysComeBack::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::FocusIn) {
-        if (const qsizetype place = homes.indexOf(watched); place > 0)
-            homes.move(place, 0);
+        for (QList<QWidget *> &boxes : homes) {
+            if (const qsizetype place = boxes.indexOf(watched); place > 0)
+                boxes.move(place, 0);
+        }
     } else if (event->type() == QEvent::MouseButtonRelease &&
                (qobject_cast<QAbstractButton *>(watched) || qobject_cast<QSlider *>(watched))) {
         const auto afterItsWork = [this, control = QPointer(static_cast<QWidget *>(watched))] {
@@ -31,11 +31,12 @@ bool KeysComeBack::eventFilter(QObject *watched, QEvent *event)
 void KeysComeBack::takeFrom(const QWidget &control) const
 {
     const QWidget *window = control.window();
-    if (window->focusWidget() != &control || homes.contains(&control))
+    if (window->focusWidget() != &control)
         return;
-    const auto home = std::find_if(homes.begin(), homes.end(), [window](const QWidget *box) {
-        return box->window() == window && box->isVisible() && box->isEnabled();
-    });
-    if (home != homes.end())
-        (*home)->setFocus(); // a window that the button has opened stays the active one
+    for (const QList<QWidget *> &boxes : homes) {
+        for (QWidget *box : boxes) {
+            if (box->window() == window && box->isVisible() && box->isEnabled())
+                return box->setFocus(); // a window that the button has opened stays the active one
+        }
+    }
 }

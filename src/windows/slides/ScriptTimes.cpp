@@ -57,6 +57,7 @@ void ScriptTimes::followFlow()
     connect(window.Button33, &QPushButton::clicked, this, [this] { // "停止"
         flow.stop();
         showState();
+        focusContents();
     });
     connect(window.Button39, &QPushButton::clicked, this, [this] { // "時間修正"
         if (!desk.hasScript() || endWriting(writingWasOn))

@@ -149,6 +149,19 @@ private slots:
         QCOMPARE(click(F_teisei->RadioButton3), F_teisei->Button1); // it says itself where they go
 
         activate(Ftemp_mae_qa);
+        Ftemp_mae_qa->RadioButton4->setChecked(true); // "１２"
+        Ftemp_mae_qa->RichEdit2->setFocus();          // a look at the rules
+        QCOMPARE(click(Ftemp_mae_qa->CheckBox2), Ftemp_mae_qa->RichEdit1);
+
+        TF_slide_mae_qb &slides = *F_slide_mae_qb;
+        slides.PageControl1->setCurrentWidget(slides.TabSheet1); // "作成・修正"
+        activate(&slides);
+        slides.PageControl2->setCurrentWidget(slides.TabSheet3); // "ページ全体"
+        QCOMPARE(click(slides.pageChoices->RadioButton16), slides.Button6);
+        slides.PageControl2->setCurrentWidget(slides.TabSheet4); // "行指定"
+        QCOMPARE(click(slides.Button6), slides.Edit5);
+
+        activate(Ftemp_mae_qa);
         Ftemp_mae_qa->CheckBox2->setFocus(Qt::TabFocusReason);
         QTest::keyClick(Ftemp_mae_qa->CheckBox2, Qt::Key_Space);
         QCoreApplication::processEvents();
