@@ -98,6 +98,12 @@ void ControlManners::nameStepButtons()
     // To the next page and to the one before
     actsOnce.countEveryClick({F_slide_mae_qb->Button6, F_slide_mae_qb->Button7, F_slide_editer->Button106,
                               F_slide_editer->Button107, Ftabletennis1->Button4, Ftabletennis1->Button5});
+    // They add, insert, paste or delete a page or a line.
+    actsOnce.countEveryClick({F_slide_mae_qb->Button8, F_slide_mae_qb->Button9, F_slide_mae_qb->Button10,
+                              F_slide_mae_qb->Button13, F_slide_mae_qb->Button14, F_slide_mae_qb->Button15,
+                              F_slide_mae_qb->Button57, F_slide_editer->Button74, F_slide_editer->Button76,
+                              F_slide_editer->Button87, F_slide_editer->Button100, Ftabletennis1->Button8,
+                              Ftabletennis1->Button9, Ftabletennis1->Button12, Ftabletennis1->Button13});
     actsOnce.countEveryClick(timeButtons(*F_slide_mae_qb) + timeButtons(*F_slide_editer));
     // They scroll the model and the typed text of a practice.
     actsOnce.countEveryClick({F_renshu->Button10, F_renshu->Button11, F_renshu->Button12, F_renshu->Button13,

@@ -8,7 +8,8 @@
 /// One press does one thing: Enter, Escape or a function key that is held down doesn't repeat, and a double
 /// click presses a button once. What has reached the audience can't be unsent.
 ///
-/// F11 goes on deleting, as BackSpace does. Buttons of dialogs, like "次を検索", count every click.
+/// F11 goes on deleting, as BackSpace does, and Enter begins lines in an editor. Buttons of dialogs, like
+/// "次を検索", count every click.
 class ActsOnce : public QObject
 {
 public:

@@ -171,9 +171,11 @@ private slots:
     void aHeldKeySendsOnce()
     {
         const auto hold = [](QWidget *box, Qt::Key key) {
+            box->window()->show();
+            box->setFocus();
             for (int press = 0; press < 3; ++press) {
                 QKeyEvent event(QEvent::KeyPress, key, {}, {}, press > 0);
-                QApplication::sendEvent(box, &event);
+                QApplication::sendEvent(box->window()->windowHandle(), &event);
             }
         };
         Ftemp_mae_qa->RichEdit1->setLines({"一", "二", "三", "四"});
@@ -182,6 +184,9 @@ private slots:
         WholeProgram::hear(Service::Display, "ご清聴");
         hold(orvo2e->RichEdit1, Qt::Key_F11); // takes off one letter after the other
         QVERIFY(!WholeProgram::shown().contains("ご"));
+
+        hold(Ftemp_mae_qa->RichEdit1, Qt::Key_Return);
+        QCOMPARE(Ftemp_mae_qa->RichEdit1->blockCount(), 4 + 3);
 
         const QSignalSpy enters(Fgenkou_mae->RichEdit9, &InputBox::entered);
         hold(Fgenkou_mae->RichEdit9, Qt::Key_Return);
