@@ -9,7 +9,6 @@
 #include "input/Sub_input_qa.h"
 #include "internet/Ip_list.h"
 #include "links/Dll_main.h"
-#include "main/InputPanel.h"
 #include "main/Unit1.h"
 #include "operators/Moni8_qa.h"
 #include "operators/Oshirase_qa.h"
@@ -89,7 +88,7 @@ WindowOpeners::WindowOpeners()
     connect(orvo2e->hkey_main, &QAction::triggered, orvo2e, [] {
         call(*orvo2e);
         if (orvo2e->TabSheet1->isVisible()) // also the way back after a Tab too many
-            orvo2e->inputPanel->focusInput();
+            orvo2e->stage->wordProcessor.focusTyping();
     });
     connect(orvo2e->hkeyinput1, &QAction::triggered, orvo2e, [] {
         const bool opens = orvo2e->CheckBox77->isChecked() || Fsub_input_qa->isVisible();

@@ -140,7 +140,12 @@ void WordProcessorScreen::holdCaptions(bool hold)
     setColour(orvo2e->RichEdit1, QPalette::Base, hold ? Qt::red : orvo2e->ColorDialog2.color);
     orvo2e->RichEdit1->setFocusPolicy(hold ? Qt::ClickFocus : Qt::StrongFocus);
     showButtons();
-    if (hold && WordProcessorScreenOn())
+    focusTyping();
+}
+
+void WordProcessorScreen::focusTyping()
+{
+    if (WordProcessorScreenOn() && orvo2e->CheckBox85->isChecked())
         orvo2e->RichEdit2->setFocus();
     else
         orvo2e->inputPanel->focusInput();

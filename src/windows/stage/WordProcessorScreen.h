@@ -17,6 +17,8 @@ public:
     void CloseWordProcessorScreen();
     /// What the others send just now doesn't arrive here. "送" would take it off all displays.
     void noteGap();
+    /// The keys go to the text while it is being corrected ("動"), else to the input box.
+    void focusTyping();
 
 protected:
     bool eventFilter(QObject *watched, QEvent *event) override;

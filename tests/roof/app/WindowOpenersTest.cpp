@@ -55,6 +55,20 @@ private slots:
         orvo2e->hkey_main->trigger();
         QVERIFY(orvo2e->isMaximized() && !orvo2e->isMinimized());
     }
+
+    void whoeverCorrectsTheDisplayGoesOnThere()
+    {
+        const Windows windows;
+        orvo2e->show();
+        QVERIFY(QTest::qWaitForWindowActive(orvo2e));
+        orvo2e->CheckBox60->setChecked(true); // "「送」ボタン修正を使う"
+        orvo2e->Button12->click();            // "ワ"
+        for (QWidget *typing : {orvo2e->RichEdit2, orvo2e->RichEdit1}) {
+            orvo2e->Button12->click(); // "止", "動"
+            orvo2e->hkey_main->trigger();
+            QCOMPARE(QApplication::focusWidget(), typing);
+        }
+    }
 };
 
 VARNEL_TEST(WindowOpenersTest)
