@@ -2,6 +2,7 @@
 
 #include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
+#include "main/InputPanel.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
 #include "options/Msg_box.h"
@@ -26,7 +27,7 @@ void changeFrame(bool framed)
 
 FramelessDisplay::FramelessDisplay(Stage &stage) : stage(stage)
 {
-    orvo2e->Edit77->installEventFilter(this);
+    orvo2e->installEventFilter(this);
     explanationRead.setSingleShot(true);
     explanationRead.setInterval(10000);
     connect(&explanationRead, &QTimer::timeout, F_msg_box, &TF_msg_box::spareAudience);
@@ -46,11 +47,11 @@ bool FramelessDisplay::isOn() const
     return orvo2e->PageControl1->isHidden();
 }
 
-bool FramelessDisplay::eventFilter(QObject *watched, QEvent *event)
+bool FramelessDisplay::eventFilter(QObject *, QEvent *event)
 {
-    if (event->type() == QEvent::KeyPress && press(static_cast<QKeyEvent *>(event)->key()))
-        return true;
-    return QObject::eventFilter(watched, event);
+    return event->type() == QEvent::KeyPress &&
+           orvo2e->inputPanel->InputPersonsMode == InputPanel::DisplayOnly &&
+           press(static_cast<QKeyEvent *>(event)->key());
 }
 
 bool FramelessDisplay::press(int key)

@@ -17,7 +17,7 @@ public:
     void ToggleFramelessDisplay();
 
 protected:
-    /// The keys go to Edit77, which nobody sees.
+    /// Takes the keys that no box of the window has used.
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:

@@ -65,8 +65,9 @@ private slots:
             QCOMPARE(scroll.DisplayLineCount(), framedLines);
         }
 
+        QTest::keyClick(orvo2e->Edit8, Qt::Key_F1); // a box of a settings page still has the keys
+        QVERIFY(orvo2e->stage->frameless.isOn());
         // Another PC may make this one an input PC: its pages come back.
-        press(Qt::Key_F1);
         orvo2e->RadioButton5->setChecked(true);
         QVERIFY(orvo2e->PageControl1->isVisible() && orvo2e->RichEdit1->isVisible());
     }
