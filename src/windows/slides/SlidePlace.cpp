@@ -4,6 +4,8 @@
 #include "main/Unit1.h"
 #include "stage/Stage.h"
 
+#include <QScreen>
+
 SlidePlace::SlidePlace()
 {
     desktopAnswers.setSingleShot(true);
@@ -25,7 +27,9 @@ QRect SlidePlace::home() const
 /// An operator's window stays in her hands, and one that fills its screen goes on doing so.
 QRect SlidePlace::moveTo(const QRect &place)
 {
-    if (!orvo2e->stage->frameless.isOn() || orvo2e->isMaximized())
+    // Loaded settings make it as large as the screen without maximising it.
+    const bool fillsScreen = orvo2e->isMaximized() || home().contains(orvo2e->screen()->availableGeometry());
+    if (!orvo2e->stage->frameless.isOn() || fillsScreen)
         return home();
     if (place != orvo2e->geometry()) {
         left = home();

@@ -102,6 +102,11 @@ private slots:
         orvo2e->stage->ShowCaptionLine({"字幕"});
         window.display->show({"-,clWhite", {}});
         QCOMPARE(orvo2e->geometry(), whole.adjusted(0, 0, 9, 9));
+        const QRect screen = orvo2e->screen()->geometry();
+        orvo2e->setGeometry(screen); // as loaded settings do
+        window.display->show({"-,clWhite,,50,60,300,200", {}});
+        QCOMPARE(orvo2e->geometry(), screen);
+        orvo2e->stage->ShowCaptionLine({"字幕"});
         orvo2e->setGeometry(whole);
 
         window.display->show({"-,clWhite,,,,9999999,-5", {}});
