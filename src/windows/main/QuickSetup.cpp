@@ -124,8 +124,10 @@ void setCorrection()
                                  [](const auto &method) { return std::get<0>(method)->isChecked(); });
     if (!any)
         return;
-    for (const auto &[choice, option, name, window] : methods) {
+    for (auto [choice, option, name, window] : methods) {
         const bool chosen = choice->isChecked();
+        if (chosen && (option == w.CheckBox60 || option == w.CheckBox21))
+            name.remove(1, 1); // as the report has always named them: "「送」ボタン", "「力を"
         set(option, chosen, name);
         if (window)
             window->setVisible(chosen && w.RadioButton20->isChecked()); // "入力用"

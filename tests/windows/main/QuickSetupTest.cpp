@@ -33,6 +33,11 @@ private slots:
         QVERIFY(orvo2e->CheckBox39->isChecked() && !orvo2e->CheckBox34->isChecked());
         QVERIFY(Fmoni8_qa->isVisible());
 
+        orvo2e->RadioButton25->setChecked(true); // "確認修正パレット"
+        orvo2e->Button33->click();
+        QVERIFY(orvo2e->RichEdit7->toPlainText().contains(
+            "×「「送」ボタン修正を使う」\n○「力をパレットに送信する」\n"));
+
         orvo2e->RadioButton19->setChecked(true); // "表示用"
         orvo2e->Button33->click();
         QVERIFY(!orvo2e->CheckBox39->isChecked());
