@@ -57,6 +57,7 @@ def run(lab):
     hall.click("枠なし画面", window=WINDOW)
     hall.press("Ctrl+d")
     for pc in (one, two):
+        pc.click("了解（残す）")  # the message lies over some buttons
         call_sub_input(pc)
     play(lab, one, two)
 

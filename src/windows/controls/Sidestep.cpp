@@ -89,40 +89,10 @@ std::vector<QRect> placesAlong(const QRect &room, const QSize &size)
 
 } // namespace
 
-Sidestep::Sidestep(QWidget &window) : window(window)
-{
-    soon.setSingleShot(true);
-    soon.setInterval(200); // the desktop may still be placing the other window
-    connect(&soon, &QTimer::timeout, this, &Sidestep::look);
-    window.installEventFilter(this);
-    connect(qApp, &QApplication::focusWindowChanged, this, [this] {
-        if (QWidget *atWork = QApplication::activeWindow()) {
-            atWork->installEventFilter(this);
-            for (const QTabBar *tabs : atWork->findChildren<QTabBar *>()) // each page has other controls
-                connect(tabs, &QTabBar::currentChanged, this, &Sidestep::lookSoon, Qt::UniqueConnection);
-        }
-        lookSoon();
-    });
-}
-
-void Sidestep::lookSoon()
-{
-    soon.start();
-}
-
-bool Sidestep::eventFilter(QObject *watched, QEvent *event)
-{
-    if (watched == &window && event->type() == QEvent::Show)
-        look();
-    else if (watched != &window && (event->type() == QEvent::Move || event->type() == QEvent::Resize))
-        lookSoon();
-    return false;
-}
-
-void Sidestep::look()
+void stepAside(QWidget &window)
 {
     const QWidget *atWork = QApplication::activeWindow();
-    if (!window.isVisible() || window.isMaximized() || !atWork || atWork == &window)
+    if (window.isMaximized() || !atWork || atWork == &window)
         return;
     const QRect now = windowPlace(window);
     if (!now.intersects(windowPlace(*atWork)) || hiddenBy(now, controlsOf(*atWork)) == 0)
@@ -131,6 +101,6 @@ void Sidestep::look()
     const auto hides = [&things](const QRect &place) { return hiddenBy(place, things); };
     const QRect best =
         std::ranges::min(placesAlong(window.screen()->availableGeometry(), now.size()), {}, hides);
-    if (hides(best) < hides(now) / 2) // for less it wouldn't stand still
+    if (hides(best) < hides(now) / 2) // for less it stays where it was put
         setWindowPlace(window, best);
 }

@@ -1,5 +1,6 @@
 #include "options/Msg_box.h"
 
+#include "controls/Sidestep.h"
 #include "controls/WindowPlace.h"
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
@@ -104,9 +105,7 @@ void TF_msg_box::add(const QString &text)
             colourFades.setInterval(2000);
         }
     }
-    if (isVisible())
-        sidestep.lookSoon();
-    else if (showsNotices() && !facesAudience())
+    if (!isVisible() && showsNotices() && !facesAudience())
         showWithoutTakingKeys();
 }
 
@@ -137,6 +136,7 @@ void TF_msg_box::showWithoutTakingKeys()
 {
     QWidget *typing = QApplication::activeWindow();
     bringIntoView(*this); // its frame would reach onto a projector
+    stepAside(*this);
     show();
     showNewest(); // now that it has its size
     if (typing)

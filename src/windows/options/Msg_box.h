@@ -1,6 +1,5 @@
 #pragma once
 
-#include "controls/Sidestep.h"
 #include "controls/TextLook.h"
 #include "platform/Timer.h"
 #include "ui_Msg_box.h"
@@ -48,7 +47,6 @@ private:
     void showWithoutTakingKeys();
 
     TextLook look;
-    Sidestep sidestep{*this};
     std::deque<Notice> latest;
 };
 

@@ -67,9 +67,10 @@ private slots:
 
         const auto isClear = [] { return !windowPlace(*F_msg_box).intersects(windowPlace(*Fkakunin)); };
         moveWindow(*Fkakunin, corner.topRight() - QPoint(410, 0));
-        QTRY_VERIFY(isClear());
+        AddMessageLog("it stands where it was put");
+        QTest::qWait(300);
+        QCOMPARE(windowPlace(*F_msg_box), corner);
         F_msg_box->hide();
-        setWindowPlace(*F_msg_box, corner);
         AddMessageLog("in the way");
         QVERIFY(isClear());
     }
