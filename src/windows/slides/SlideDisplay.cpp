@@ -249,7 +249,6 @@ void SlideDisplay::takeOver()
     now.ground = captionBackground();
     now.sheet = {};
     screen.show(*this);
-    film.setCovered(false);
 }
 
 /// The disk may take its time; the page doesn't wait for it.

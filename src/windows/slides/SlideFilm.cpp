@@ -51,6 +51,20 @@ bool SlideFilm::follow(const SlideFields<PageField> &page, bool again)
     if (LastMovieFile.isEmpty())
         return true;
 
+    if (!name.isEmpty() || !page[MovieAction].isEmpty())
+        setCovered(false);
+    if ((!name.isEmpty() || page[MovieAction] == u"play") && !takePlace(page))
+        return false;
+    if (!again && player.isAtEnd())
+        act(QStringLiteral("stop")); // its last picture would cover this page
+    if (!again || page[MovieAction] != action)
+        act(page[MovieAction]);
+    return true;
+}
+
+/// Pages that say nothing else of the film have numbers here too.
+bool SlideFilm::takePlace(const SlideFields<PageField> &page)
+{
     int left = MovieRect.left(), top = MovieRect.top();
     int width = MovieRect.width(), height = MovieRect.height();
     for (const auto &[field, side] : {std::pair(MovieLeft, &left), std::pair(MovieTop, &top),
@@ -63,10 +77,6 @@ bool SlideFilm::follow(const SlideFields<PageField> &page, bool again)
             return false;
     }
     MovieRect = QRect(left, top, width, height);
-    if (!again && player.isAtEnd())
-        act(QStringLiteral("stop")); // its last picture would cover this page
-    if (!again || page[MovieAction] != action)
-        act(page[MovieAction]);
     return true;
 }
 
@@ -131,6 +141,7 @@ void SlideFilm::press(FilmOrder button)
     if (LastMovieFile.isEmpty())
         return;
     setShown(true);
+    setCovered(false);
     isBox = false;
     player.order(button);
     emit pictureChanged();
@@ -156,7 +167,7 @@ QRect SlideFilm::frame() const
 
 void SlideFilm::draw(QPainter &painter) const
 {
-    if (!isShown)
+    if (!isShown || isCovered)
         return;
     if (!isBox) {
         if (!player.picture().isNull())

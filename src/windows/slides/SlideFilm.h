@@ -24,7 +24,7 @@ public:
 
     void draw(QPainter &painter) const;
 
-    /// While something else stands on the display, it plays on unseen.
+    /// While something else stands on the display, it plays on unseen, and then until a page speaks of it.
     void setCovered(bool covered);
 
 signals:
@@ -33,6 +33,7 @@ signals:
 
 private:
     void open(const QString &name);
+    bool takePlace(const SlideFields<PageField> &page);
     void fail(const QString &notice);
     void act(const QString &wanted);
     void setShown(bool shown);

@@ -75,8 +75,13 @@ private slots:
         QTRY_VERIFY(isRed(at(130, 70)));
         QCOMPARE(at(98, 70), Qt::white);
         QCOMPARE(at(130, 92), Qt::white);
-        show("", "");       // the next page
+        F_slide_mae_qb->display->show({"-,clWhite,,,,,,,,0,0,0,0", {}}); // the next page
         QTest::qWait(3500); // longer than its process may be silent
+        QVERIFY(isRed(at(130, 70)));
+        WholeProgram::hear(Service::Display, "字幕");
+        show("", "");
+        QCOMPARE(at(130, 70), Qt::white); // after captions it doesn't come back by itself
+        show("", "play");
         QVERIFY(isRed(at(130, 70)));
         show("", "stop");
         QCOMPARE(at(130, 70), Qt::white);
