@@ -146,6 +146,8 @@ void moveWindow(QWidget &window, const QPoint &corner)
 
 void setExactPlace(QWidget &window, const QRect &place)
 {
+    if (window.isMaximized() && windowPlace(window) == place)
+        return; // the desktop would give it the size that it had before
     if (window.isMaximized())
         window.setWindowState(window.windowState() & ~Qt::WindowMaximized);
     const QMargins frame = expectedFrame(window);

@@ -93,6 +93,7 @@ QStringList linePitch()
 void redrawForNewLook()
 {
     orvo2e->stage->captions.endAcceleration();
+    orvo2e->stage->lineFit.AutoFitDisplay(); // letters of another size fill other columns
     if (orvo2e->PageControl1->currentWidget() == orvo2e->TabSheet1)
         orvo2e->stage->lineFit.FitDisplayToWindow();
 }
