@@ -13,6 +13,7 @@ from network import HOUSEHOLD, INTERNET, VENUE, Network, address_of, mac_of
 from reader import Reader
 
 HOME = pathlib.Path("/run")  # inside the lab: empty, and gone with it
+RADIO = "wlan0"
 PICTURES = os.environ.get("LAB_PICTURES")  # a folder for pictures of what people see
 
 
@@ -82,12 +83,14 @@ class PC:
     # Its cable. Like other desktops, the PC gives its address back when it is pulled.
 
     def plug_in(self, adapter="eth0", network=VENUE):
+        number, metric = (self.number, 100) if adapter != RADIO else (self.number + 100, 600)
         shell(f"ip -n {self.space} link set {adapter} up"
-              f" && ip -n {self.space} address add {address_of(self.number, network)}/24 broadcast + dev {adapter}"
+              f" && ip -n {self.space} address add {address_of(number, network)}/24 broadcast +"
+              f"    metric {metric} dev {adapter}"
               f" && until ip -n {self.space} -o link show {adapter} | grep -q 'state UP'; do sleep 0.02; done")
 
-    def pull_cable(self):
-        shell(f"ip -n {self.space} address flush dev eth0 && ip -n {self.space} link set eth0 down")
+    def pull_cable(self, adapter="eth0"):
+        shell(f"ip -n {self.space} address flush dev {adapter} && ip -n {self.space} link set {adapter} down")
 
     # Hands
 
@@ -335,14 +338,14 @@ class Lab:
         subprocess.Popen(["/usr/libexec/at-spi-bus-launcher", "--launch-immediately"], env=environment,
                          stdout=log, stderr=log)
 
-    def pcs(self, *names, desktop=Desktop):
-        """PCs on one network, each under its host name."""
+    def pcs(self, *names, on_radio=(), desktop=Desktop):
+        """PCs on one network, each under its host name. Some are there by cable and by radio."""
         for number in range(1, len(names) + 1):
             space = f"pc{number}"
             shell(f"ip netns add {space} && ip -n {space} link set lo up"
                   f" && ip netns exec {space} sysctl -qw net.ipv6.conf.all.disable_ipv6=1")
         self.all = [PC(self, name, number, desktop=desktop) for number, name in enumerate(names, 1)]
-        self.network = self._connect(self.all, "eth0", VENUE)
+        self.network = self._connect(self.all, "eth0", VENUE, on_radio=[pc for pc in self.all if pc.name in on_radio])
         return self.all
 
     def internet(self, *pcs, behind_routers=()):
@@ -358,16 +361,17 @@ class Lab:
                       f"    lladdr {mac_of(pc.number)} dev eth1")
         return switch
 
-    def _connect(self, pcs, adapter, network, behind_routers=()):
-        cables = {pc.number: f"{adapter}pc{pc.number}" for pc in pcs}
-        for pc in pcs:
-            cable = cables[pc.number]
+    def _connect(self, pcs, adapter, network, behind_routers=(), on_radio=()):
+        ends = [(pc, RADIO, pc.number + 100) for pc in on_radio] + [(pc, adapter, pc.number) for pc in pcs]
+        cables = {number: f"{adapter}pc{number}" for _, adapter, number in ends}
+        for pc, adapter, number in ends:
+            cable = cables[number]
             shell(f"ip link add {cable} type veth"
-                  f"    peer name {adapter} netns {pc.space} address {mac_of(pc.number)}"
+                  f"    peer name {adapter} netns {pc.space} address {mac_of(number)}"
                   f" && sysctl -qw net.ipv6.conf.{cable}.disable_ipv6=1"
                   f" && ip link set {cable} up")
         switch = Network(cables, [pc.number for pc in behind_routers])
-        for pc in pcs:
+        for pc, adapter, _ in ends:
             pc.plug_in(adapter, HOUSEHOLD if pc in behind_routers else network)
         return switch
 

@@ -1,8 +1,11 @@
-"""Two operators and a display start from nothing and caption the first sentences of a talk."""
+"""Two operators and a display start from nothing and caption the first sentences of a talk. Two of the PCs are in the
+network by cable and by radio."""
+
+from lab import RADIO
 
 
 def run(lab):
-    one, two, hall = lab.pcs("one", "two", "hall")
+    one, two, hall = lab.pcs("one", "two", "hall", on_radio=["one", "hall"])
     lab.start()
     for pc in lab.all:
         pc.find_members()
@@ -47,3 +50,9 @@ def run(lab):
     lab.see_the_same()
     two.press("Shift+F11")
     lab.see("■", only=True)
+
+    # Whoever loses the radio goes on by cable.
+    one.pull_cable(RADIO)
+    one.wait(lambda: "アドレスが変わった" in one.notices(), "the PC has told the others")
+    two.type("here\n")
+    lab.see("here◆")

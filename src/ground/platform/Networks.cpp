@@ -20,6 +20,19 @@ bool isConnected(const QHostAddress &address)
     });
 }
 
+std::pair<QHostAddress, int> networkOf(const QHostAddress &ownAddress)
+{
+    const QList<QNetworkInterface> interfaces = QNetworkInterface::allInterfaces();
+    for (const QNetworkInterface &interface : interfaces) {
+        const QList<QNetworkAddressEntry> entries = interface.addressEntries();
+        for (const QNetworkAddressEntry &entry : entries) {
+            if (entry.ip() == ownAddress)
+                return {ownAddress, entry.prefixLength()};
+        }
+    }
+    return {{}, -1};
+}
+
 bool reachesManyPcs(const QHostAddress &address)
 {
     if (address.isMulticast() || address.isBroadcast())

@@ -1,6 +1,8 @@
 #pragma once
 
-class QHostAddress;
+#include <QHostAddress>
+
+#include <utility>
 
 // What an address is on the networks that this PC is connected to now.
 
@@ -9,6 +11,10 @@ bool isOwnAddress(const QHostAddress &address);
 
 /// One of this PC's own, on a network that it reaches: an adapter can keep it when its cable is pulled.
 bool isConnected(const QHostAddress &address);
+
+/// The address with the length of its network's prefix, for QHostAddress::isInSubnet(). Nothing is in that
+/// network when the address is none of this PC's.
+std::pair<QHostAddress, int> networkOf(const QHostAddress &ownAddress);
 
 /// Not one PC's: what goes there, a whole network or a group of PCs hears.
 bool reachesManyPcs(const QHostAddress &address);

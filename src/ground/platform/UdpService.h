@@ -5,6 +5,7 @@
 #include <QUdpSocket>
 
 #include <memory>
+#include <utility>
 #include <vector>
 
 /// A listening UDP socket with one reader. Everything it sends leaves from the port it listens on.
@@ -26,6 +27,10 @@ public:
     bool open(const QHostAddress &address, quint16 port);
     bool open(quint16 port) { return open(QHostAddress::AnyIPv4, port); }
     void close();
+
+    /// Where the others know this PC, and by which address: what goes there leaves from it. With cable and
+    /// radio in one network, the system would choose, as it does for all other networks.
+    void setOwnNetwork(const std::pair<QHostAddress, int> &network) { ownNetwork = network; }
 
     /// False when the system refused the datagram.
     bool send(const QHostAddress &address, quint16 port, const QByteArray &datagram);
@@ -50,6 +55,7 @@ private:
 
     quint16 design;
     bool busy = false;
+    std::pair<QHostAddress, int> ownNetwork{{}, -1};
     QUdpSocket main;
     std::vector<std::unique_ptr<QUdpSocket>> broadcastEars;
     /// Those with which it keeps the order, itself among them.

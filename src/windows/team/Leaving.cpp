@@ -38,6 +38,8 @@ void Leaving::tellBridgedMembers()
 
 void Leaving::HandleMemberLeave(const QString &text)
 {
-    if (const int slot = members().enabledSlotOf(leaverFrom(text)))
+    const QString leaver = leaverFrom(text);
+    team.partner.hearAlone(leaver);
+    if (const int slot = members().enabledSlotOf(leaver))
         team.memberList.release(slot);
 }

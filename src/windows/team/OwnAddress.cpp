@@ -117,16 +117,25 @@ void OwnAddress::readAgain()
         team.ChangeChannel(); // the services still listen there, and the members have to find this PC anew
 }
 
-/// Nobody sits at the hall's display to see that its network has given it another address.
+/// Nobody sits at the hall's display to see that its network has given it another address, or that its cable
+/// was pulled while it is there by radio too.
 void OwnAddress::follow()
 {
     const QListWidget &list = *orvo2e->ListBox2;
-    const bool isFixed = isMemberListFixed();
-    if (!sharesInput() || isFixed || list.count() != 1 || isOwnAddress(hostAddress(list.item(0)->text())) ||
-        networks().isEmpty())
+    const bool hadChoice = list.count() > 1;
+    const QHostAddress before = hostAddress(hadChoice ? ownIpAddress() : list.item(0)->text());
+    if (!sharesInput() || isMemberListFixed() || isOwnAddress(before))
+        return;
+    const auto now = networks();
+    const auto same = std::find_if(now.begin(), now.end(), [&before](const auto &network) {
+        return before.isInSubnet(networkOf(hostAddress(network.second)));
+    });
+    if (now.isEmpty() || (hadChoice && same == now.end()))
         return;
     const QString name = ownMemberName();
     DetectOwnAddress();
+    if (same != now.end())
+        take(same->second);
     orvo2e->Edit30->setText(name);
     AddMessageLog(QStringLiteral("このパソコンのＩＰアドレスが変わったので、メンバーを探し直しました。"));
     team.ChangeChannel();

@@ -70,7 +70,7 @@ PartnerLink::PartnerLink(Team &team) : team(team)
                           [this](const ReceivedText &received) { HandlePartnerMessage(received); });
     connect(&team.transport, &Transport::heard, this, [this](Service service, const ReceivedText &received) {
         if (service == Service::BroadcastSearch)
-            hearSearch(received.sender);
+            hearAlone(received.sender);
     });
     showButtons();
 }
@@ -142,11 +142,10 @@ void PartnerLink::HandlePartnerMessage(const ReceivedText &received)
         carryOut(protocol.receive(members(), message));
 }
 
-/// Whoever searches has no partner. After a crash it has not said so.
-void PartnerLink::hearSearch(const QString &sender)
+void PartnerLink::hearAlone(const QString &address)
 {
-    if (PartnerDesignated() && sender == PartnerAddress() && !isPartnerFixed())
-        carryOut(protocol.receive(members(), messageOf(PartnerMail::Kind::Cancel, sender, {}, {})));
+    if (PartnerDesignated() && address == PartnerAddress() && !isPartnerFixed())
+        carryOut(protocol.receive(members(), messageOf(PartnerMail::Kind::Cancel, address, {}, {})));
 }
 
 void PartnerLink::carryOut(const PartnerStep &step)

@@ -38,6 +38,10 @@ public:
     /// This PC takes a new place in the team: no partner, no name in the titles, and open to requests.
     void standAlone();
 
+    /// Whoever searches or leaves has no partner. After a crash, or when its address was lost, it could not
+    /// say so.
+    void hearAlone(const QString &address);
+
     /// Typed text has come from there. A member that is wrong in taking this PC for its partner is told so,
     /// and then the answer is true.
     bool turnsAway(const QString &sender);
@@ -48,7 +52,6 @@ signals:
 
 private:
     void HandlePartnerMessage(const ReceivedText &received);
-    void hearSearch(const QString &sender);
     void carryOut(const PartnerStep &step);
     void send(const PartnerMail &mail);
     void showButtons();

@@ -1,6 +1,7 @@
 #include "team/Transport.h"
 
 #include "internet/Ip_list.h"
+#include "main/Unit1.h"
 #include "network/IpAddress.h"
 #include "options/MessageLog.h"
 #include "platform/Networks.h"
@@ -95,6 +96,11 @@ Transport::Transport()
                 });
     }
     UdpService::keepInOrder(ofDisplay);
+    connect(orvo2e->Edit35, &QLineEdit::textChanged, this, [this](const QString &ownAddress) {
+        const auto network = networkOf(hostAddress(ownAddress));
+        for (auto &[service, socket] : sockets)
+            socket.setOwnNetwork(network);
+    });
     connect(&outbox, &Outbox::failed, this,
             [](const QString &tag) { AddMessageLog(sendFailureNotice(tag)); });
 }

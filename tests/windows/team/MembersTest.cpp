@@ -129,6 +129,10 @@ private slots:
         team->hear(Service::BroadcastSearch, "10.0.0.5,PC5,Req,1"); // it was started again
         QVERIFY(!partner.PartnerDesignated() && !orvo2e->windowTitle().contains("PC5"));
         QCOMPARE(orvo2e->RichEdit27->toPlainText(), "");
+
+        team->hear(Service::Partner, "10.0.0.5,10.0.0.1,PC5,Req-Partner,Ans");
+        team->hear(Service::Leave, "10.0.0.5,PC5,離脱", "10.0.0.7"); // its cable was pulled
+        QVERIFY(!partner.PartnerDesignated());
     }
 
     void aFixedListAnswersItsOwnMembersOnly()
