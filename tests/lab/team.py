@@ -51,8 +51,13 @@ def run(lab):
     two.press("Shift+F11")
     lab.see("■", only=True)
 
-    # Whoever loses the radio goes on by cable.
+    # Whoever loses the radio goes on by cable. What goes to all groups comes once, by cable and radio.
     one.pull_cable(RADIO)
     one.wait(lambda: "アドレスが変わった" in one.notices(), "the PC has told the others")
     two.type("here\n")
     lab.see("here◆")
+    two.use_all_functions()
+    two.on_page("ﾊﾟｰﾄﾅ", "（同じチャンネルの）他の入力班の全員に送信する。")
+    two.click("入力部")
+    two.type(" and there\n")
+    lab.see("here and there◆")

@@ -2,7 +2,6 @@
 
 #include "platform/Networks.h"
 
-#include <QDeadlineTimer>
 #include <QNetworkDatagram>
 #include <QNetworkInterface>
 #include <QTimer>
@@ -152,10 +151,18 @@ bool UdpService::isCrowded()
 bool UdpService::sendToAllNetworks(quint16 port, const QByteArray &datagram)
 {
     bool sent = false;
+    QList<QHostAddress> reached; // cable and radio can be in one network
     const QList<QNetworkInterface> interfaces = QNetworkInterface::allInterfaces();
     for (const QNetworkInterface &interface : interfaces) {
         if (!interface.flags().testFlags(QNetworkInterface::IsRunning | QNetworkInterface::CanBroadcast))
             continue;
+        const QList<QNetworkAddressEntry> entries = interface.addressEntries();
+        const auto network =
+            std::find_if(entries.begin(), entries.end(),
+                         [](const QNetworkAddressEntry &entry) { return !entry.broadcast().isNull(); });
+        if (network == entries.end() || reached.contains(network->broadcast()))
+            continue;
+        reached.append(network->broadcast());
         QNetworkDatagram toNetwork(datagram, QHostAddress(QHostAddress::Broadcast), port);
         toNetwork.setInterfaceIndex(interface.index());
         sent |= main.writeDatagram(toNetwork) == datagram.size();
@@ -181,7 +188,7 @@ void UdpService::read(QUdpSocket &socket)
         wasRead |= next == &socket;
         const QNetworkDatagram datagram =
             next->receiveDatagram(std::max<qint64>(1, next->pendingDatagramSize()));
-        if (datagram.isValid())
+        if (datagram.isValid() && !service->hasCome(datagram))
             emit service->received(datagram.data(), datagram.senderAddress(), datagram.destinationAddress());
     } while (socket.hasPendingDatagrams() && !end.hasExpired());
     if (!wasRead)
@@ -189,6 +196,26 @@ void UdpService::read(QUdpSocket &socket)
             if (socket.isValid())
                 read(socket);
         });
+}
+
+/// With cable and radio in one network, the PC hears twice what goes to everybody there.
+bool UdpService::hasCome(const QNetworkDatagram &datagram)
+{
+    constexpr int mostKept = 50;
+    constexpr std::chrono::seconds longestDelay(1);
+    const Arrival now{qHashMulti(0, datagram.senderAddress(), datagram.data()), datagram.interfaceIndex(),
+                      QDeadlineTimer(longestDelay)};
+    while (arrivals.size() == mostKept || (!arrivals.empty() && arrivals.front().end.hasExpired()))
+        arrivals.pop_front();
+    const auto first = std::find_if(arrivals.begin(), arrivals.end(), [&now](const Arrival &earlier) {
+        return earlier.datagram == now.datagram && earlier.adapter != now.adapter;
+    });
+    if (first == arrivals.end() || !reachesManyPcs(datagram.destinationAddress())) {
+        arrivals.push_back(now);
+        return false;
+    }
+    arrivals.erase(first);
+    return true;
 }
 
 /// The own socket, unless something has waited longer at another one.

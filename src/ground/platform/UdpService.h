@@ -1,12 +1,16 @@
 #pragma once
 
+#include <QDeadlineTimer>
 #include <QHostAddress>
 #include <QObject>
 #include <QUdpSocket>
 
+#include <deque>
 #include <memory>
 #include <utility>
 #include <vector>
+
+class QNetworkDatagram;
 
 /// A listening UDP socket with one reader. Everything it sends leaves from the port it listens on.
 class UdpService : public QObject
@@ -51,6 +55,7 @@ signals:
 private:
     bool sendToAllNetworks(quint16 port, const QByteArray &datagram);
     void read(QUdpSocket &socket);
+    bool hasCome(const QNetworkDatagram &datagram);
     std::pair<UdpService *, QUdpSocket *> nextInOrder(QUdpSocket &own);
 
     quint16 design;
@@ -58,6 +63,14 @@ private:
     std::pair<QHostAddress, int> ownNetwork{{}, -1};
     QUdpSocket main;
     std::vector<std::unique_ptr<QUdpSocket>> broadcastEars;
+    /// What has come lately, and by which adapter.
+    struct Arrival
+    {
+        size_t datagram; ///< its hash
+        uint adapter;
+        QDeadlineTimer end;
+    };
+    std::deque<Arrival> arrivals;
     /// Those with which it keeps the order, itself among them.
     std::vector<UdpService *> fellows;
 };
