@@ -17,12 +17,16 @@ namespace {
 void findOtherNetwork()
 {
     QLineEdit &other = *Fip_list->Edit72; // "会場ＨＵＢありブリッジ係り(GP02使用)"
-    if (isOwnAddress(hostAddress(other.text())))
+    const auto isElsewhere = [network = networkOf(hostAddress(ownIpAddress()))](const QString &address) {
+        return address != ownIpAddress() &&
+               !hostAddress(address).isInSubnet(network); // that is cable and radio
+    };
+    if (isOwnAddress(hostAddress(other.text())) && isElsewhere(other.text()))
         return;
     for (int i = 0; i < orvo2e->ListBox2->count(); ++i) {
         const QString address = orvo2e->ListBox2->item(i)->text();
-        if (isIpAddress(address) && address != ownIpAddress())
-            other.setText(address);
+        if (isIpAddress(address) && isElsewhere(address))
+            return other.setText(address);
     }
 }
 

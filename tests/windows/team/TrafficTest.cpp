@@ -222,7 +222,10 @@ private slots:
         team->addMember(1, "10.0.0.5", "PC5");
         team->addMember(2, "203.0.113.7", "自宅");
         memberSlot(2).bridged->setChecked(true);
+        orvo2e->ListBox2->clear();
+        orvo2e->ListBox2->addItems({"10.0.0.1", "203.0.113.1", "203.0.113.2"});
         Fip_list->CheckBox40->setChecked(true); // "ブリッジする(イーモバイル使用)"
+        QCOMPARE(Fip_list->Edit72->text(), "203.0.113.1");
         team->hear(Service::Display, "字幕");
         team->hear(Service::Undo, "undo");
         QCOMPARE(team->takeSent(), QStringList({"203.0.113.7:6711 字幕", "203.0.113.7:6723 undo"}));
