@@ -119,7 +119,7 @@ def run(lab):
     bridge.on_page("補W2", "表示落ち防止(全員)")
     bridge.on_page("ﾊﾟｰﾄﾅ", address_of(bridge.number), "メンバーを探す")
     begin_bridge(bridge)
-    bridge.wait(lambda: "home:" in bridge.notices(), "the bridge that crashed has heard from home")
+    bridge.wait(lambda: "home" in bridge.texts("1 : ８人モニター"), "the bridge that crashed has heard from home")
     home.click("入力部")
     home.type("\n家からです。\n")
     lab.see("家からです。◆")
