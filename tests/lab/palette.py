@@ -105,7 +105,10 @@ def corrector_dies(lab, corrector, one, two, hall):
 
     lab.see_the_same(on=[one, hall])
     before = hall.picture()
-    one.type("slow\n")
+    long = 60 * "slow" + "\n"
+    one.type(5 * "slow\n" + long)
+    time.sleep(1)
+    one.type(long)  # no box is free for it
     time.sleep(6)
     assert not is_told(one), "a slow corrector is taken for a dead one"
 

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int timeToShowBox = 3000; // ms
-/// Whoever corrects in a pre-roll or in the input box is heard only with the next caption.
+/// Older copies answer only what comes into a box: who corrects elsewhere is heard with the next caption.
 constexpr int timeToCorrect = 30000; // ms
 
 } // namespace

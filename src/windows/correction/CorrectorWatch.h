@@ -4,9 +4,8 @@
 
 /// Tells a typist when the corrector's PC is gone: nobody would read her lines any more.
 ///
-/// A palette shows the members each line that comes into a box, however slow its corrector is. Nothing is
-/// sent again or past the corrector: a PC that only hangs still has the lines, and the audience would read
-/// them twice.
+/// A palette answers each line, however slow its corrector is. Nothing is sent again or past the corrector: a
+/// PC that only hangs still has the lines, and the audience would read them twice.
 class CorrectorWatch : public QObject
 {
     Q_OBJECT

@@ -2,6 +2,7 @@
 
 #include "correction/Kakunin.h"
 #include "correction/Palette.h"
+#include "correction/PaletteMirror.h"
 #include "correction/PaletteOptions.h"
 #include "input/Input.h"
 #include "links/Dll_main.h"
@@ -148,6 +149,7 @@ void PaletteLines::receive(const ReceivedText &received)
     hasWriters = true;
     recordFrom(received.sender, QStringLiteral("（確認修正パレット受信）") + text);
     take(corrected(AutoCorrection::Target::PaletteTexts, text), received.sender);
+    PaletteMirror::giveSignOfLife();
 }
 
 void PaletteLines::take(const QString &text, const QString &sender)

@@ -45,6 +45,12 @@ PaletteMirror::PaletteMirror(Palette &palette) : palette(palette)
         Service::PaletteLink, [this](const ReceivedText &received) { receiveLink(received); }, linksPalettes);
 }
 
+void PaletteMirror::giveSignOfLife()
+{
+    const auto boxes = Fkakunin->boxes();
+    SendPaletteMonitor(int(boxes.size()), boxes.back(), 0);
+}
+
 void PaletteMirror::follow(int number, const InputBox *box)
 {
     connect(box, &InputBox::edited, this, [this, number, box] {

@@ -15,6 +15,9 @@ class PaletteMirror : public QObject
 public:
     explicit PaletteMirror(Palette &palette);
 
+    /// For whoever sends lines to this PC: not every line comes into a box.
+    static void giveSignOfLife();
+
 private:
     void follow(int number, const InputBox *box);
     /// The key that emptied the box decides what the others see; 0 for any other reason.

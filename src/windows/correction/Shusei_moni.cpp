@@ -29,7 +29,8 @@ void TFshusei_moni::begin()
         Service::PaletteMonitor,
         [this](const ReceivedText &received) {
             if (const std::optional<PaletteLine> line = paletteLineFrom(received.text())) {
-                showLine(*line);
+                if (isVisible())
+                    showLine(*line);
                 watch->hearPalette(received.sender);
             }
         },

@@ -92,7 +92,9 @@ private slots:
     {
         fill({"A", "B", "C", "D", "E", QString(250, 'F')});
         team->hear(Service::Palette, "ggg");
+        takeSent(6732);
         team->hear(Service::Palette, "hhhh");
+        QVERIFY(!takeSent(6732).isEmpty()); // the corrector's PC is there
         team->hear(Service::Palette, "i");
         QVERIFY(box(6)->text().endsWith("Fggg"));
         QCOMPARE(box(6)->textCursor().position(), 250); // whoever writes there goes on
@@ -229,6 +231,7 @@ private slots:
     void theMonitorShowsAPaletteElsewhere()
     {
         const auto lines = [] { return Fshusei_moni->RichEdit1->toPlainText().replace('\n', '/'); };
+        orvo2e->CheckBox21->setChecked(true); // "入力をパレットに送信する"
         team->hear(Service::PaletteMonitor, "2,見えない");
         Fshusei_moni->show();
         for (const char *text : {"1,一,二", "6,●消去●", "3", "0,x", "7,x", ",x", "", "x"})
@@ -249,6 +252,7 @@ private slots:
         orvo2e->RichEdit1->setCaret(1);
         team->hear(Service::Palette, "一");
         QCOMPARE(orvo2e->RichEdit1->text(), "a一b");
+        QVERIFY(!takeSent(6732).isEmpty());
         orvo2e->CheckBox123->setChecked(false);
         orvo2e->CheckBox122->setChecked(true); // "パレット受信文を直接表示する"
         orvo2e->CheckBox61->setChecked(true);  // "全角「。」「、」「？」で表示する。"
