@@ -143,7 +143,8 @@ void DisplayLines::showDue()
 
 void DisplayLines::show(const ReceivedText &received)
 {
-    if (!hasRoomFor(received))
+    // What no cipher has written arrives empty; an empty line has a word of its own.
+    if (received.bytes.isEmpty() || !hasRoomFor(received))
         return;
     DisplayLine line = displayLineFrom(received.text(), preventsDrops(), recordsStartTimes());
 

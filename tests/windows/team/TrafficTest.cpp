@@ -97,6 +97,9 @@ private slots:
         orvo2e->Edit1->setText("波の音");
         team->hear(Service::Display, DatagramCipher(toCp932("波の音")).encrypt(toCp932("秘密です。")));
         QVERIFY(shown().contains("秘密です。"));
+        const QString before = shown();
+        team->hear(Service::Display, "暗号のない班の字幕");
+        QCOMPARE(shown(), before);
         orvo2e->Edit1->clear();
         QVERIFY(!orvo2e->Edit1->text().isEmpty());
     }
