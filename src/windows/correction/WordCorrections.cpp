@@ -148,8 +148,8 @@ void WordCorrections::receive(const ReceivedText &received)
     if (!message)
         return;
     // Other groups correct words too, but a ticker covers the captions.
-    message->announced =
-        message->announced && orvo2e->team->trust.admits(received.sender, QStringLiteral("テロップ"));
+    message->announced = message->announced &&
+                         orvo2e->team->trust.admitsToDisplay(received.sender, QStringLiteral("テロップ"));
     orvo2e->team->displayLines.showWaiting(); // the word may stand in one of them
     showInWindow(*message);
     apply(*message);

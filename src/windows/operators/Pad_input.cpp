@@ -301,8 +301,9 @@ void TFpad_input::receive(const ReceivedText &received)
         return;
     // One can be somebody's partner without having one.
     const PartnerLink &partner = orvo2e->team->partner;
-    if (partner.PartnerDesignated() ? received.sender != partner.PartnerAddress()
-                                    : !orvo2e->team->trust.admits(received.sender, QStringLiteral("手書き")))
+    if (partner.PartnerDesignated()
+            ? received.sender != partner.PartnerAddress()
+            : !orvo2e->team->trust.admitsToDisplay(received.sender, QStringLiteral("手書き")))
         return;
     if (const std::optional<PenPoint> point = penPointFrom(received.text()))
         moveStagePen(*point);

@@ -216,7 +216,7 @@ void TickerLink::PlayTelopLine(const QString &line)
 void TickerLink::receive(const ReceivedText &received)
 {
     // "テロップを受信しない". A strip can cover the whole display, and the settings change this PC.
-    if (refusesTickers() || !orvo2e->team->trust.admits(received.sender, QStringLiteral("テロップ")))
+    if (refusesTickers() || !orvo2e->team->trust.admitsToDisplay(received.sender, QStringLiteral("テロップ")))
         return;
     const QString text = received.text();
     if (text == settingsHeader) // what stands before it has lost its end, and with it its moment

@@ -22,7 +22,8 @@ SlideLink::SlideLink(SlideDisplay &display) : display(display), batches(mostLine
         if (orvo2e->CheckBox_qb_33->isChecked()) // "スライドを受信しない"
             return;
         // A page hides the captions of the team, if this PC has one.
-        if (recipients().empty() || orvo2e->team->trust.admits(received.sender, QStringLiteral("スライド")))
+        if (recipients().empty() ||
+            orvo2e->team->trust.admitsToDisplay(received.sender, QStringLiteral("スライド")))
             receive(received.text(), received.sender);
     });
 }

@@ -24,3 +24,8 @@ bool Trust::admits(const QString &sender, const QString &what)
     }
     return false;
 }
+
+bool Trust::admitsToDisplay(const QString &sender, const QString &what)
+{
+    return members().slotOf(sender) != 0 || admits(sender, what);
+}
