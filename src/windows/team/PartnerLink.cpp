@@ -124,7 +124,9 @@ void PartnerLink::standAlone()
 bool PartnerLink::turnsAway(const QString &sender)
 {
     const int slot = members().enabledSlotOf(sender);
-    if (slot == 0 || protocol.expects(slot) || (PartnerDesignated() && sender == PartnerAddress()))
+    if (slot == 0)
+        return PartnerDesignated() && !team.trust.admits(sender, QStringLiteral("モニター"));
+    if (protocol.expects(slot) || (PartnerDesignated() && sender == PartnerAddress()))
         return false;
     if (nextReminder.hasExpired()) { // it has missed the first farewell
         nextReminder.setRemainingTime(1000);

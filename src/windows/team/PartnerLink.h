@@ -42,8 +42,8 @@ public:
     /// say so.
     void hearAlone(const QString &address);
 
-    /// Typed text has come from there. A member that is wrong in taking this PC for its partner is told so,
-    /// and then the answer is true.
+    /// Typed text has come from there. True when the line of the partner is no place for it: it is a
+    /// stranger's, or that of a member that is wrong in taking this PC for its partner, which is told so.
     bool turnsAway(const QString &sender);
 
 signals:

@@ -116,6 +116,7 @@ private slots:
         // A former partner has missed its farewell, and a stranger borrows names.
         team->hear(Service::Monitor, "きのう", "10.0.0.6");
         QCOMPARE(team->takeSent(), QStringList("10.0.0.6:6719 10.0.0.1,10.0.0.6,表示,Can-Partner,Ans"));
+        team->hear(Service::Monitor, "いたずら", "10.0.0.66");
         team->hear(Service::Partner, "10.0.0.6,10.0.0.1,PC6,Req-Partner,Ans", "10.0.0.66");
         team->hear(Service::BroadcastSearch, "10.0.0.5,PC5,Req,1", "10.0.0.66");
         orvo2e->CheckBox7->setChecked(true); // "ﾊﾟｰﾄﾅｰ固定"
