@@ -12,6 +12,8 @@
 #include "team/TeamOptions.h"
 #include "text/Cp932.h"
 
+#include <QTimer>
+
 namespace {
 
 constexpr int scanPause = 50;
@@ -119,14 +121,28 @@ void MemberSearch::search(const SearchPlan &plan)
         addTroubleLine(record);
     for (const QString &notice : plan.notices)
         AddMessageLog(notice);
+    std::vector<SearchTarget> atOnce;
     for (const SearchTarget &target : plan.targets) {
         if (target.kind == SearchTarget::Kind::ScannedHost)
             hosts.push_back(target.address);
         else
-            ask(target);
+            atOnce.push_back(target);
     }
     if (!hosts.empty())
         pace.setInterval(scanPause);
+    const auto askAll = [this, atOnce] {
+        for (const SearchTarget &target : atOnce)
+            ask(target);
+    };
+    askAll();
+    // Whoever missed it, or whose answer got lost, would stay without this PC's captions. A partner's pair
+    // would end by another search.
+    const auto askAgain = [this, askAll] {
+        if (!isMemberListFixed() && !team.memberAdmission.GroupFull() && !team.partner.PartnerDesignated())
+            askAll();
+    };
+    for (const int later : {300, 900})
+        QTimer::singleShot(later, this, askAgain);
 }
 
 void MemberSearch::searchListed()

@@ -193,6 +193,20 @@ private slots:
         QCOMPARE(orvo2e->Button47->text(), QString("メンバーを探す"));
     }
 
+    void whoMissesASearchIsAskedAgain()
+    {
+        const QStringList search("10.255.255.255:6722 10.0.0.1,表示,Req,1");
+        orvo2e->team->RestartMemberSearch();
+        QStringList sent = team->takeSent();
+        QCOMPARE(sent, search);
+        QTRY_COMPARE(sent += team->takeSent(), search + search);
+        meet(5);
+        team->hear(Service::Partner, "10.0.0.5,10.0.0.1,PC5,Req-Partner,Ans");
+        team->takeSent();
+        QTest::qWait(700);
+        QCOMPARE(team->takeSent(), QStringList()); // the pair would end
+    }
+
     void membersForgetTheAddressThatThisPcLeaves()
     {
         meet(5);
