@@ -91,14 +91,25 @@ void SettingsFiles::saveForStartWithChannel()
 
 void SettingsFiles::saveForStart()
 {
-    write(startupSettingsPath(), {ownNameLine("00166")});
+    if (mayWriteForPartner(startupSettingsPath()))
+        write(startupSettingsPath(), {ownNameLine("00166")});
 }
 
 void SettingsFiles::saveAs(const QString &name)
 {
     const QString path = placeInProgramFolder(name);
-    if (!path.isEmpty() && isFree(path))
+    if (!path.isEmpty() && mayWriteForPartner(path) && isFree(path))
         write(path, {ownNameLine("00166")});
+}
+
+bool SettingsFiles::mayWriteForPartner(const QString &path)
+{
+    const bool isAllowed = ofPartner.take({}, 0);
+    if (!isAllowed && !hasTold)
+        AddMessageLog(
+            QStringLiteral("他のパソコンが設定を続けて保存しようとしたので、保存しませんでした。\n") + path);
+    hasTold = !isAllowed;
+    return isAllowed;
 }
 
 bool SettingsFiles::write(const QString &path, const QStringList &linesOfFiles)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "network/Allowance.h"
+
 #include <QObject>
 
 /// "表示設定などの保存・読込": settings in files. They hold the password, so nobody but their owner can read
@@ -24,8 +26,13 @@ private:
     void askAndSave();
     void askAndLoad();
     void saveForStartWithChannel();
+    bool mayWriteForPartner(const QString &path);
     bool write(const QString &path, const QStringList &linesOfFiles);
     bool read(const QString &path);
+
+    /// Ten files at once, then one a minute: captions wait while one is written.
+    Allowance ofPartner{{.bytesPerSecond = 1, .bytesAtOnce = 600, .leastBytes = 60}};
+    bool hasTold = false;
 
     /// A file can name another one to load, but none that is being read.
     QStringList beingRead;

@@ -106,6 +106,11 @@ private slots:
         QCOMPARE(orvo2e->Edit8->text(), "6");
         files.load("無い.dp9");
         QVERIFY(WholeProgram::messages().contains("指定されたファイルが無い"));
+
+        for (int number = 0; number < 100; ++number)
+            files.saveAs(QString("続けて%1.dp9").arg(number));
+        QVERIFY(QDir(ProgramFolder()).entryList({"続けて*"}).size() < 10);
+        QCOMPARE(WholeProgram::messages().count("保存しませんでした"), 1);
     }
 
     void aFileThatNamesItselfIsReadOnce()
