@@ -175,11 +175,19 @@ class Desktop:
 
     def bring_forward(self, title, pid):
         """What a click in the task bar does."""
-        root, active = self._x.screen().root, self._x.intern_atom("_NET_ACTIVE_WINDOW")
+        self._ask_for(title, pid, "_NET_ACTIVE_WINDOW", 2)
+
+    def maximise(self, title, pid):
+        """What the button in its frame does."""
+        sides = [self._x.intern_atom(f"_NET_WM_STATE_MAXIMIZED_{side}") for side in ("HORZ", "VERT")]
+        self._ask_for(title, pid, "_NET_WM_STATE", 1, *sides)
+
+    def _ask_for(self, title, pid, what, *how):
+        root, data = self._x.screen().root, (32, [*how, 0, 0, 0, 0][:5])
         windows = root.get_full_property(self._x.intern_atom("_NET_CLIENT_LIST"), X.AnyPropertyType).value
         for window in (self._x.create_resource_object("window", id) for id in windows):
             if self._is(window, title, pid):
-                root.send_event(ClientMessage(window=window, client_type=active, data=(32, [2, 0, 0, 0, 0])),
+                root.send_event(ClientMessage(window=window, client_type=self._x.intern_atom(what), data=data),
                                 event_mask=X.SubstructureRedirectMask | X.SubstructureNotifyMask)
                 self._x.sync()
 

@@ -79,4 +79,13 @@ def run(lab):
     send(one, "設定を読込")
     agree()
 
+    # Before an audience, what was saved there changes nothing.
+    hall.show_only_captions()
+    time.sleep(2)
+    captions = hall.controls("表示部")[0].box
+    send(one, "設定を保存")
+    send(one, "設定を読込")
+    time.sleep(5)
+    assert hall.controls("表示部")[0].box == captions
+
     load_places(one)
