@@ -178,7 +178,6 @@ class PC:
 
     def show_only_captions(self):
         """As in a hall: they fill the screen."""
-        self.desktop.maximise(self.windows()[0].name, self.process.pid)
         self.on_page("表示1", "表示用")
         self.press("F1")
 

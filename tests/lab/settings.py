@@ -80,6 +80,7 @@ def run(lab):
     agree()
 
     # Before an audience, what was saved there changes nothing.
+    hall.desktop.maximise(hall.windows()[0].name, hall.process.pid)
     hall.show_only_captions()
     time.sleep(2)
     captions = hall.controls("表示部")[0].box
