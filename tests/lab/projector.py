@@ -61,6 +61,10 @@ def run(lab):
 
     desktop.plug_in("right")
     stays(pc, lambda: pc.controls(CAPTIONS)[0].box == desktop.projector, "the captions fill the projector")
+    desktop.click(desktop.projector[0] + 99, desktop.projector[1] + 99)
+    pc.type("はじめます。\n")
+    pc.wait(lambda: "はじめます。" in pc.text("表示部"), "whoever has clicked on the projector types on")
+    time.sleep(2)
     places = on_laptop(pc)
     assert all(left + width <= desktop.screen[2] for left, _, width, _ in places.values()), places
     captions = desktop.pixels(desktop.projector)

@@ -52,16 +52,20 @@ Things controlsOf(const QWidget &window)
     return controls;
 }
 
-Things allBeside(const QWidget &window)
+Things allBeside(const QWidget &window, const QWidget &atWork)
 {
+    const auto isBehind = [front = windowPlace(atWork)](const QWidget &other) {
+        return front.contains(windowPlace(other)) && !other.windowFlags().testFlag(Qt::WindowStaysOnTopHint);
+    };
     Things all;
     for (const QWidget *other : QApplication::topLevelWidgets()) {
-        if (other == &window || !other->isVisible() || other->isMinimized())
+        if (other == &window || !other->isVisible() || other->isMinimized() ||
+            (other != &atWork && isBehind(*other)))
             continue;
         Things things = controlsOf(*other);
         things.push_back({windowPlace(*other), wholeWindow});
         for (const auto &[place, weight] : things)
-            all.push_back({place, other->isActiveWindow() ? weight : weight * idleWindow});
+            all.push_back({place, other == &atWork ? weight : weight * idleWindow});
     }
     return all;
 }
@@ -97,7 +101,7 @@ void stepAside(QWidget &window)
     const QRect now = windowPlace(window);
     if (!now.intersects(windowPlace(*atWork)) || hiddenBy(now, controlsOf(*atWork)) == 0)
         return;
-    const Things things = allBeside(window);
+    const Things things = allBeside(window, *atWork);
     const auto hides = [&things](const QRect &place) { return hiddenBy(place, things); };
     const QRect best =
         std::ranges::min(placesAlong(window.screen()->availableGeometry(), now.size()), {}, hides);

@@ -6,8 +6,8 @@
 
 #include <optional>
 
-/// Reads the enciphered results of exams for the examiner, who can keep them as plain text. Also saves by hand
-/// what ExamDesk saves by itself.
+/// Reads the enciphered results of exams for the examiner, who can keep them as plain text. Also saves by
+/// hand what ExamDesk saves by itself.
 class ExamReader : public QObject
 {
     Q_OBJECT

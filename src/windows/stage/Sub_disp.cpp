@@ -14,6 +14,7 @@ TFsub_disp::TFsub_disp()
 {
     setupUi(this);
     setAttribute(Qt::WA_ShowWithoutActivating);
+    setWindowFlag(Qt::WindowDoesNotAcceptFocus); // who clicks there goes on typing
 }
 
 void TFsub_disp::setVisible(bool visible)
