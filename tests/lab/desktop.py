@@ -174,8 +174,9 @@ class Desktop:
         return False
 
     def bring_forward(self, title, pid):
-        """What a click in the task bar does."""
-        self._ask_for(title, pid, "_NET_ACTIVE_WINDOW", 2)
+        """What a click in the task bar does. A minimised question gives a reader its text for a title."""
+        if not self._ask_for(title, pid, "_NET_ACTIVE_WINDOW", 2):
+            self._ask_for("", pid, "_NET_ACTIVE_WINDOW", 2)
 
     def maximise(self, title, pid):
         """What the button in its frame does."""
@@ -183,13 +184,16 @@ class Desktop:
         self._ask_for(title, pid, "_NET_WM_STATE", 1, *sides)
 
     def _ask_for(self, title, pid, what, *how):
+        """Returns whether there is such a window."""
         root, data = self._x.screen().root, (32, [*how, 0, 0, 0, 0][:5])
         windows = root.get_full_property(self._x.intern_atom("_NET_CLIENT_LIST"), X.AnyPropertyType).value
-        for window in (self._x.create_resource_object("window", id) for id in windows):
-            if self._is(window, title, pid):
-                root.send_event(ClientMessage(window=window, client_type=self._x.intern_atom(what), data=data),
-                                event_mask=X.SubstructureRedirectMask | X.SubstructureNotifyMask)
-                self._x.sync()
+        found = [window for window in (self._x.create_resource_object("window", id) for id in windows)
+                 if self._is(window, title, pid)]
+        for window in found:
+            root.send_event(ClientMessage(window=window, client_type=self._x.intern_atom(what), data=data),
+                            event_mask=X.SubstructureRedirectMask | X.SubstructureNotifyMask)
+            self._x.sync()
+        return bool(found)
 
     # Picture
 
