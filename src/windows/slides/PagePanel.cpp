@@ -39,6 +39,7 @@ PagePanel::PagePanel(TF_slide_mae_qb &w) : FormatPanel(*w.lineChoices, *w.pageCh
     followTexts();
     connect(w.Button22, &QPushButton::clicked, this, &PagePanel::choosePicture);
     connect(w.Button28, &QPushButton::clicked, this, &PagePanel::chooseFilm);
+    connect(w.RadioButton50, &QRadioButton::clicked, this, &PagePanel::takeFilmAway); // "なし"
 }
 
 void PagePanel::followTexts()
@@ -75,6 +76,13 @@ void PagePanel::chooseFilm()
         return;
     storeField(PageField::MovieAction, QStringLiteral("play"));
     change(PageField::MovieFile, QFileInfo(path).fileName());
+}
+
+/// Left alone, "再生" would play the film of a page before.
+void PagePanel::takeFilmAway()
+{
+    if (SlideFields<PageField>(page().spec)[PageField::MovieAction] == u"play")
+        change(PageField::MovieAction, {});
 }
 
 void PagePanel::show(const SlidePage &page, int line)

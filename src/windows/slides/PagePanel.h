@@ -18,6 +18,7 @@ private:
     void followTexts();
     void choosePicture();
     void chooseFilm();
+    void takeFilmAway();
     void showRest() override;
 
     TF_slide_mae_qb &window;

@@ -11,6 +11,7 @@
 #include "slides/SlideDisplay.h"
 #include "slides/Slide_mae_qb.h"
 #include "slides/SourceText.h"
+#include "stage/StageOptions.h"
 
 TF_slide_editer *F_slide_editer = nullptr;
 
@@ -75,7 +76,7 @@ void TF_slide_editer::followPages()
 
 void TF_slide_editer::takeMainWindow()
 {
-    if (!isVisible() && desk->script().pages().isEmpty())
+    if (!isVisible() && desk->script().pages().isEmpty() && !usesSecondMonitor()) // it isn't for an audience
         display->show(welcome());
     display->enter();
     editorLayout->loadAtStart();

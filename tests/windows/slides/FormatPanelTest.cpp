@@ -101,6 +101,10 @@ private slots:
         QCOMPARE(panel.page().lines, QStringList(",,,36,,0,3,j,100,100,"));
         w.RadioButton43->click(); // "一時停止"
         QVERIFY(!w.Label53->isHidden());
+
+        panel.show({"-題,,,,,,,film.avi,play", {}});
+        w.RadioButton50->click(); // "なし"
+        QCOMPARE(panel.page().spec.section(',', 7, 8), ",");
     }
 
     void defaultsComeFromPagesAndGoToThem()

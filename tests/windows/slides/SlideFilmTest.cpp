@@ -78,6 +78,10 @@ private slots:
         F_slide_mae_qb->display->show({"-,clWhite,,,,,,,,0,0,0,0", {}}); // the next page
         QTest::qWait(3500); // longer than its process may be silent
         QVERIFY(isRed(at(130, 70)));
+        F_slide_mae_qb->display->show({"-", QStringList(frameCount, "3,0,0,10")});
+        QCOMPARE(at(130, 70), Qt::white); // a table of results can be read
+        show("", "play");
+        QVERIFY(isRed(at(130, 70)));
         WholeProgram::hear(Service::Display, "字幕");
         show("", "");
         QCOMPARE(at(130, 70), Qt::white); // after captions it doesn't come back by itself
