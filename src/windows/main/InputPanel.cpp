@@ -59,6 +59,11 @@ InputPanel::InputPanel()
         if (orvo2e->PageControl1->currentWidget() == orvo2e->TabSheet1)
             focusInput();
     });
+    // The words that somebody types on another page would press its first button.
+    connect(orvo2e->PageControl1, &QTabWidget::tabBarClicked, this, [](int page) {
+        if (orvo2e->PageControl1->widget(page) != orvo2e->TabSheet1)
+            orvo2e->PageControl1->tabBar()->setFocus();
+    });
 
     connect(this, &InputPanel::displayResized, &orvo2e->stage->lineFit, &LineFit::AutoFitDisplay);
     LayoutInputPanel();
