@@ -4,6 +4,7 @@
 #include "main/Unit1.h"
 #include "stage/Stage.h"
 
+#include <QEvent>
 #include <QScopedValueRollback>
 #include <QScrollBar>
 
@@ -49,6 +50,18 @@ QString boxLines(int first, int last)
     return lines.join(u'\n');
 }
 
+bool showsEnd()
+{
+    const QScrollBar *bar = orvo2e->RichEdit2->verticalScrollBar();
+    return bar->value() == bar->maximum();
+}
+
+void scrollToEnd()
+{
+    QScrollBar *bar = orvo2e->RichEdit2->verticalScrollBar();
+    bar->setValue(bar->maximum());
+}
+
 } // namespace
 
 EditableText::EditableText(Stage &stage) : stage(stage)
@@ -56,6 +69,7 @@ EditableText::EditableText(Stage &stage) : stage(stage)
     orvo2e->RichEdit2->setAccessibleName(QStringLiteral("ワープロ画面"));
     orvo2e->RichEdit2->setCursorWidth(3); // beside such large characters
     orvo2e->RichEdit2->document()->setDocumentMargin(rowMargin - orvo2e->RichEdit2->frameWidth());
+    orvo2e->RichEdit2->installEventFilter(this);
     connect(&stage, &Stage::textChanged, this, &EditableText::followDisplay);
     connect(orvo2e->RichEdit2, &InputBox::edited, this, &EditableText::takeEdit);
     connect(orvo2e->RichEdit2, &InputBox::entered, orvo2e->RichEdit2,
@@ -93,12 +107,18 @@ void EditableText::followDisplay()
     // The caret may stand in the last line while captions join it.
     const auto [old, now] = std::mismatch(before.begin(), before.end(), after.begin(), after.end());
     const qsizetype same = old - before.begin();
-    const QScrollBar *bar = box->verticalScrollBar();
-    const bool showsEnd = bar->value() == bar->maximum();
+    const bool follows = showsEnd();
     box->replace(box->document()->findBlockByNumber(difference.first).position() + same, before.size() - same,
                  after.mid(same));
-    if (showsEnd)
-        box->verticalScrollBar()->setValue(bar->maximum());
+    if (follows)
+        scrollToEnd();
+}
+
+bool EditableText::eventFilter(QObject *, QEvent *event)
+{
+    if ((event->type() == QEvent::Resize || event->type() == QEvent::FontChange) && showsEnd())
+        QMetaObject::invokeMethod(this, scrollToEnd, Qt::QueuedConnection);
+    return false;
 }
 
 void EditableText::takeEdit()

@@ -7,6 +7,7 @@
 #include "stage/Sub_disp.h"
 
 #include <QScreen>
+#include <QScrollBar>
 
 namespace {
 
@@ -148,6 +149,18 @@ private slots:
         QVERIFY(!orvo2e->CheckBox_qb_11->isChecked()); // or the operator's own window would fade
         QVERIFY(!orvo2e->CheckBox_qb_38->isChecked());
         QCOMPARE(orvo2e->stage->screen.size(), orvo2e->Panel6->size());
+    }
+
+    void theOperatorBesideASecondMonitorReadsTheNewestLine()
+    {
+        const WholeProgram program;
+        orvo2e->CheckBox_qb_38->setChecked(true); // "2ndモニターＷに表示する"
+        for (int line = 0; line < 20; ++line)
+            orvo2e->stage->ShowCaptionLine({"字幕です。\n", 1, CaptionSource::lan});
+        const QScrollBar *bar = orvo2e->RichEdit2->verticalScrollBar();
+        const int longest = bar->maximum();
+        orvo2e->resize(orvo2e->size() - QSize(0, 100));
+        QTRY_VERIFY(bar->maximum() > longest && bar->value() == bar->maximum());
     }
 
     void clicksHideThePointer()
