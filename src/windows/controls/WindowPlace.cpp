@@ -131,7 +131,9 @@ QRect placeOnDesk(const QWidget &window)
 void setWindowPlace(QWidget &window, QRect place)
 {
     const QRect desktop = window.screen()->virtualGeometry();
-    place.setSize(place.size().expandedTo({reachable, reachable}).boundedTo(desktop.size() * 2));
+    // Without a frame nobody could draw it smaller.
+    const int desktops = window.windowFlags().testFlag(Qt::FramelessWindowHint) ? 1 : 2;
+    place.setSize(place.size().expandedTo({reachable, reachable}).boundedTo(desktop.size() * desktops));
     place.moveLeft(
         std::clamp(place.left(), desktop.left() + reachable - place.width(), desktop.right() - reachable));
     place.moveTop(

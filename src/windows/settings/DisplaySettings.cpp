@@ -87,13 +87,21 @@ bool DisplaySettings::ApplyDisplaySettings(const QStringList &lines)
     return apply(lines, [](int) { return true; });
 }
 
-/// All settings of another PC bring its windows along, which are nothing for an audience. A few lines that
-/// move a window are meant for this PC.
+/// All settings of another PC bring its windows along, which are nothing for an audience, and the lines that
+/// fit into them: those that filled this display fill it again. A few lines that move a window are meant for
+/// this PC.
 void DisplaySettings::applyReceived(const QStringList &lines)
 {
     const bool hasAudience = orvo2e->stage->frameless.isOn() || usesSecondMonitor();
+    LineFit &lineFit = orvo2e->stage->lineFit;
+    const bool filledWindow = lineFit.fillsWindow();
     const bool keepsLayout = hasAudience && lines.size() > mostLinesOfCommand;
     apply(lines, [&](int number) { return !keepsLayout || !byNumber.at(number)->isLayout; });
+    if (!keepsLayout)
+        return;
+    lineFit.AutoFitDisplay();
+    if (filledWindow)
+        lineFit.FitDisplayToWindow();
 }
 
 bool DisplaySettings::apply(const QStringList &lines, const std::function<bool(int)> &isWanted)

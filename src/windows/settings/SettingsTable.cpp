@@ -285,7 +285,7 @@ std::vector<SettingsEntry> settingsTable()
         {274, tick(orvo2e->CheckBox_qb_9), u"縁取り表示する", u"縁取り表示しない"},
         {275, number(orvo2e->Edit_qb_21), u"縁取り表示の縁取りの厚さ"},
         {276, colour(orvo2e->ColorDialog8), u"縁取りする色"},
-        {277, tick(orvo2e->CheckBox67), u"「表示１」ページの行間を調整するのチェック"},
+        {277, ofLayout(tick(orvo2e->CheckBox67)), u"「表示１」ページの行間を調整するのチェック"},
         {278, number(orvo2e->Edit20), u"8人モニターの行数指定"},
         {400, tick(orvo2e->CheckBox_qb_10), u"「表示2」ページの表示部背景色でクロマキーする", u"「表示2」ページの表示部背景色でクロマキーしない"},
         {401, tick(orvo2e->CheckBox_qb_11), u"「表示2」ページのフェードイン・アウトする", u"「表示2」ページのフェードイン・アウトしない"},

@@ -119,14 +119,6 @@ SlideDisplay::SlideDisplay() : slides(pictureOf), tables(pictureOf)
     connect(&fitsSoon, &QTimer::timeout, this, &SlideDisplay::fitAgain);
     for (const auto change : {&Screen::resized, &Screen::framelessChanged})
         connect(&stage.screen, change, &fitsSoon, qOverload<>(&QTimer::start));
-    // However the frame comes back, the boxes that went with it come too.
-    connect(&stage.screen, &Screen::framelessChanged, this, [this, &stage] {
-        if (stage.frameless.isOn())
-            return;
-        if (QRadioButton *before = std::exchange(typists, nullptr);
-            before && orvo2e->RadioButton13->isChecked())
-            before->setChecked(true);
-    });
 }
 
 void SlideDisplay::show(const SlidePage &page, SlideSequence &sequence, bool again)
@@ -347,10 +339,6 @@ void SlideDisplay::EnterSlideDisplay()
     FramelessDisplay &frameless = orvo2e->stage->frameless;
     if (usesSecondMonitor() || takesNotes() || frameless.isOn())
         return;
-    if (!orvo2e->RadioButton13->isChecked()) { // "表示用"
-        typists = orvo2e->RadioButton5->isChecked() ? orvo2e->RadioButton5 : orvo2e->RadioButton4;
-        orvo2e->RadioButton13->setChecked(true);
-    }
     orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
     frameless.ToggleFramelessDisplay();
 }

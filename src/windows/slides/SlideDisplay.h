@@ -6,8 +6,6 @@
 #include "slides/SlideSequence.h"
 #include "stage/Exhibit.h"
 
-class QRadioButton;
-
 /// Slides as the audience sees them. They take the place of the captions; the next caption brings the
 /// captions back, with the look and in the place that they had.
 class SlideDisplay : public QObject, public Exhibit
@@ -77,5 +75,4 @@ private:
 
     QStringList captionSettings; ///< empty while captions are shown
     SlidePlace place;
-    QRadioButton *typists = nullptr; ///< what was chosen before the main window only displayed
 };

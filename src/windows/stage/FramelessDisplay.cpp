@@ -111,6 +111,10 @@ void FramelessDisplay::ToggleFramelessDisplay()
 
 void FramelessDisplay::switchOn()
 {
+    if (!orvo2e->RadioButton13->isChecked()) { // "表示用", whose keys lead back
+        typists = orvo2e->RadioButton5->isChecked() ? orvo2e->RadioButton5 : orvo2e->RadioButton4;
+        orvo2e->RadioButton13->setChecked(true);
+    }
     if (!writesInParallel())
         orvo2e->CheckBox50->setChecked(false); // "入力位置を■◆で表示。"
     AutoFitBeforeFrameless = fitsLinesByItself();
@@ -135,4 +139,6 @@ void FramelessDisplay::switchOff()
     orvo2e->Image2->hide();
     stage.screen.setFrameless(false);
     orvo2e->CheckBox67->setChecked(std::exchange(AutoFitBeforeFrameless, false));
+    if (QRadioButton *before = std::exchange(typists, nullptr); before && orvo2e->RadioButton13->isChecked())
+        before->setChecked(true);
 }

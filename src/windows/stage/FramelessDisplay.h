@@ -2,6 +2,7 @@
 
 #include <QTimer>
 
+class QRadioButton;
 class Stage;
 
 /// A PC that only displays: its keys, and the captions over the whole window, without frame, pages or
@@ -30,4 +31,5 @@ private:
     /// The message log may lie over the captions. What it says about the way back is read by then.
     QTimer explanationRead;
     bool AutoFitBeforeFrameless = false;
+    QRadioButton *typists = nullptr; ///< what was chosen before the main window only displayed
 };

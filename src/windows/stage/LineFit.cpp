@@ -86,7 +86,7 @@ LineFit::LineFit(Screen &screen, ScrollingCaptions &captions)
         if (orvo2e->CheckBox_qb_44->isChecked()) // "ウィンドリサイズ時に行数を自動調整する。"
             AutoFitDisplay();
         // The desktop gives a window its size some time after its frame is gone.
-        if (this->screen.FramelessOn && linesThatFit == chosenLines())
+        if (fillsWindow())
             FitDisplayToWindow();
     });
     connect(orvo2e->Button9, &QPushButton::clicked, this, [this] {
@@ -156,6 +156,11 @@ void LineFit::FitDisplayToWindow()
         ++count; // closer together, nothing is left over at the edge
     chooseLines(count, roomForLines() / count);
     linesThatFit = chosenLines();
+}
+
+bool LineFit::fillsWindow() const
+{
+    return screen.FramelessOn && linesThatFit == chosenLines();
 }
 
 void LineFit::fitReadings()

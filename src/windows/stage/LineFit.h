@@ -23,6 +23,8 @@ public:
     void PitchFromLineCount();
     /// Fills the display with lines that have about half their height between them.
     void FitDisplayToWindow();
+    /// Whether it did that, and nobody has chosen other lines since.
+    bool fillsWindow() const;
     /// Chooses the number of columns that the display can show.
     void AutoColumnCount();
 
@@ -39,7 +41,7 @@ private:
 
     Screen &screen;
     ScrollingCaptions &captions;
-    /// What FitDisplayToWindow chose: it holds until somebody chooses other lines.
+    /// What FitDisplayToWindow chose.
     std::pair<QString, QString> linesThatFit;
     /// The size and place of readings that go with the letters.
     std::pair<QString, QString> readingsThatFit;

@@ -52,19 +52,23 @@ private slots:
         cleanup();
         init();
         pairUp();
-        orvo2e->RadioButton13->setChecked(true);
-        orvo2e->stage->frameless.ToggleFramelessDisplay();
+        orvo2e->CheckBox67->setChecked(true); // "行数・行間を自動調整"
+        receive({"612:true:表示部Ｆ１キー操作"});
         orvo2e->setGeometry(0, 0, 790, 590);
+        const QString lines = orvo2e->Edit8->text();
 
         receive(operators);
+        QCOMPARE(orvo2e->Edit8->text(), lines);
         QCOMPARE(orvo2e->Edit11->text(), "7");
         QCOMPARE(orvo2e->geometry(), QRect(0, 0, 790, 590));
         QVERIFY(!Frenraku_qa->isVisible() && !orvo2e->CheckBox14->isChecked());
         receive({"001:700:メインウィンドの幅"}); // meant for this display
         QCOMPARE(orvo2e->width(), 700);
+        receive({"001:9999:メインウィンドの幅"});
+        QCOMPARE(orvo2e->width(), orvo2e->screen()->size().width());
 
-        orvo2e->stage->frameless.ToggleFramelessDisplay();
-        orvo2e->RadioButton4->setChecked(true);
+        QTest::keyClick(orvo2e->focusWidget(), Qt::Key_F1); // there is a way back
+        QVERIFY(!orvo2e->stage->frameless.isOn() && orvo2e->RadioButton4->isChecked());
         orvo2e->CheckBox_qb_38->setChecked(true); // "2ndモニターＷに表示する"
         receive(operators);
         QVERIFY(!Frenraku_qa->isVisible());
