@@ -4,11 +4,11 @@
 #include "main/Unit1.h"
 #include "stage/Stage.h"
 
-#include <QEvent>
 #include <QScopedValueRollback>
 #include <QScrollBar>
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -50,16 +50,14 @@ QString boxLines(int first, int last)
     return lines.join(u'\n');
 }
 
-bool showsEnd()
-{
-    const QScrollBar *bar = orvo2e->RichEdit2->verticalScrollBar();
-    return bar->value() == bar->maximum();
-}
-
-void scrollToEnd()
+/// Whatever changes the length of the text: captions, the size of the window, or that of the letters.
+void keepEndInView()
 {
     QScrollBar *bar = orvo2e->RichEdit2->verticalScrollBar();
-    bar->setValue(bar->maximum());
+    QObject::connect(bar, &QScrollBar::rangeChanged, bar, [bar, last = bar->maximum()](int, int end) mutable {
+        if (bar->value() >= std::exchange(last, end))
+            bar->setValue(end);
+    });
 }
 
 } // namespace
@@ -69,7 +67,7 @@ EditableText::EditableText(Stage &stage) : stage(stage)
     orvo2e->RichEdit2->setAccessibleName(QStringLiteral("ワープロ画面"));
     orvo2e->RichEdit2->setCursorWidth(3); // beside such large characters
     orvo2e->RichEdit2->document()->setDocumentMargin(rowMargin - orvo2e->RichEdit2->frameWidth());
-    orvo2e->RichEdit2->installEventFilter(this);
+    keepEndInView();
     connect(&stage, &Stage::textChanged, this, &EditableText::followDisplay);
     connect(orvo2e->RichEdit2, &InputBox::edited, this, &EditableText::takeEdit);
     connect(orvo2e->RichEdit2, &InputBox::entered, orvo2e->RichEdit2,
@@ -107,18 +105,8 @@ void EditableText::followDisplay()
     // The caret may stand in the last line while captions join it.
     const auto [old, now] = std::mismatch(before.begin(), before.end(), after.begin(), after.end());
     const qsizetype same = old - before.begin();
-    const bool follows = showsEnd();
     box->replace(box->document()->findBlockByNumber(difference.first).position() + same, before.size() - same,
                  after.mid(same));
-    if (follows)
-        scrollToEnd();
-}
-
-bool EditableText::eventFilter(QObject *, QEvent *event)
-{
-    if ((event->type() == QEvent::Resize || event->type() == QEvent::FontChange) && showsEnd())
-        QMetaObject::invokeMethod(this, scrollToEnd, Qt::QueuedConnection);
-    return false;
 }
 
 void EditableText::takeEdit()

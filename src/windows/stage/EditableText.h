@@ -17,10 +17,6 @@ public:
     void close();
     bool isOpen() const { return opened; }
 
-protected:
-    /// The newest line stays in view when the box or its letters change their size.
-    bool eventFilter(QObject *watched, QEvent *event) override;
-
 private:
     void followDisplay();
     void takeEdit();

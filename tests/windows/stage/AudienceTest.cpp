@@ -161,6 +161,17 @@ private slots:
         const int longest = bar->maximum();
         orvo2e->resize(orvo2e->size() - QSize(0, 100));
         QTRY_VERIFY(bar->maximum() > longest && bar->value() == bar->maximum());
+        QFont letters = orvo2e->RichEdit2->font();
+        for (const int size : {20, 60}) {
+            letters.setPointSize(size);
+            orvo2e->stage->setFont(letters);
+            QTest::qWait(0);
+        }
+        QCOMPARE(bar->value(), bar->maximum());
+
+        orvo2e->RichEdit2->moveCursor(QTextCursor::Start); // to correct something there
+        orvo2e->stage->ShowCaptionLine({"字幕です。\n", 1, CaptionSource::lan});
+        QCOMPARE(bar->value(), 0);
     }
 
     void clicksHideThePointer()
