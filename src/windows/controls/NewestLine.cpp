@@ -3,16 +3,14 @@
 #include <QPlainTextEdit>
 #include <QScrollBar>
 
-#include <memory>
+#include <utility>
 
 void keepNewestLineInView(QPlainTextEdit &box)
 {
     QScrollBar *bar = box.verticalScrollBar();
-    const auto readsBack = std::make_shared<bool>(false);
-    QObject::connect(bar, &QScrollBar::actionTriggered, &box,
-                     [bar, readsBack] { *readsBack = bar->sliderPosition() < bar->maximum(); });
-    QObject::connect(bar, &QScrollBar::rangeChanged, &box, [bar, readsBack](int, int end) {
-        if (!*readsBack)
-            bar->setValue(end);
-    });
+    QObject::connect(bar, &QScrollBar::rangeChanged, &box,
+                     [bar, last = bar->maximum()](int, int end) mutable {
+                         if (bar->value() >= std::exchange(last, end))
+                             bar->setValue(end);
+                     });
 }

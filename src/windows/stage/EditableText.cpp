@@ -1,14 +1,13 @@
 #include "stage/EditableText.h"
 
+#include "controls/NewestLine.h"
 #include "display/RowLayout.h"
 #include "main/Unit1.h"
 #include "stage/Stage.h"
 
 #include <QScopedValueRollback>
-#include <QScrollBar>
 
 #include <algorithm>
-#include <utility>
 
 namespace {
 
@@ -50,16 +49,6 @@ QString boxLines(int first, int last)
     return lines.join(u'\n');
 }
 
-/// Whatever changes the length of the text: captions, the size of the window, or that of the letters.
-void keepEndInView()
-{
-    QScrollBar *bar = orvo2e->RichEdit2->verticalScrollBar();
-    QObject::connect(bar, &QScrollBar::rangeChanged, bar, [bar, last = bar->maximum()](int, int end) mutable {
-        if (bar->value() >= std::exchange(last, end))
-            bar->setValue(end);
-    });
-}
-
 } // namespace
 
 EditableText::EditableText(Stage &stage) : stage(stage)
@@ -67,7 +56,7 @@ EditableText::EditableText(Stage &stage) : stage(stage)
     orvo2e->RichEdit2->setAccessibleName(QStringLiteral("ワープロ画面"));
     orvo2e->RichEdit2->setCursorWidth(3); // beside such large characters
     orvo2e->RichEdit2->document()->setDocumentMargin(rowMargin - orvo2e->RichEdit2->frameWidth());
-    keepEndInView();
+    keepNewestLineInView(*orvo2e->RichEdit2);
     connect(&stage, &Stage::textChanged, this, &EditableText::followDisplay);
     connect(orvo2e->RichEdit2, &InputBox::edited, this, &EditableText::takeEdit);
     connect(orvo2e->RichEdit2, &InputBox::entered, orvo2e->RichEdit2,
