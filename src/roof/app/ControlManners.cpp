@@ -7,12 +7,14 @@
 #include "internet/Ip_list.h"
 #include "main/Unit1.h"
 #include "operators/Oshirase_qa.h"
+#include "operators/Pad_input.h"
 #include "operators/Renraku_qa.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/Karaoke.h"
 #include "prerolls/Renshu.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "records/Log_viewer1.h"
+#include "settings/Settei_soushin.h"
 #include "slides/FrameBoxes.h"
 #include "slides/Slide_editer.h"
 #include "slides/Slide_mae.h"
@@ -69,6 +71,10 @@ void ControlManners::nameTypingPlaces()
 {
     const TFsub_input_qa &sub = *Fsub_input_qa;
     keysComeBack.to({orvo2e->RichEdit1, orvo2e->Edit77});
+    for (QScrollArea *page : orvo2e->PageControl1->findChildren<QScrollArea *>())
+        restAfterClick.on(page);
+    for (QWidget *window : std::initializer_list<QWidget *>{Fpad_input, Fsettei_soushin, Fip_list})
+        restAfterClick.on(window);
     keysComeBack.to(
         {sub.RichEdit1, sub.Memo1, sub.Edit1, sub.Edit2, sub.Edit3, sub.Edit4, sub.Edit5, sub.Edit6});
     keysComeBack.to({Frenraku_qa->RichEdit1});

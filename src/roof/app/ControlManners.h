@@ -5,6 +5,7 @@
 #include "controls/ConversionInView.h"
 #include "controls/EmptyPaste.h"
 #include "controls/KeysComeBack.h"
+#include "controls/RestAfterClick.h"
 #include "controls/TypingOver.h"
 #include "controls/WheelScrolls.h"
 
@@ -27,5 +28,6 @@ private:
     ConversionInView conversionInView;
     WheelScrolls wheelScrolls;
     KeysComeBack keysComeBack;
+    RestAfterClick restAfterClick;
     ActsOnce actsOnce;
 };

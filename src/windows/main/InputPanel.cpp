@@ -58,10 +58,7 @@ InputPanel::InputPanel()
     connect(orvo2e->PageControl1, &QTabWidget::currentChanged, this, [this] {
         if (orvo2e->PageControl1->currentWidget() == orvo2e->TabSheet1)
             focusInput();
-    });
-    // The words that somebody types on another page would press its first button.
-    connect(orvo2e->PageControl1, &QTabWidget::tabBarClicked, this, [](int page) {
-        if (orvo2e->PageControl1->widget(page) != orvo2e->TabSheet1)
+        else // the words that somebody types there would press its first button
             orvo2e->PageControl1->tabBar()->setFocus();
     });
 

@@ -55,6 +55,7 @@ TFpad_input::TFpad_input()
     Image2->watch(cutSheet.picture());
     for (Canvas *canvas : {Image1, Image2})
         canvas->installEventFilter(this);
+    setFocus(); // else its first option has the keys when it opens
 }
 
 TFpad_input::~TFpad_input() = default;
@@ -117,8 +118,6 @@ void TFpad_input::connectButtons()
     for (const QRadioButton *width : GroupBox2->findChildren<QRadioButton *>())
         connect(width, &QRadioButton::clicked, this,
                 [this] { sendChoice(QStringLiteral("622:%1:ペンの太さの変更").arg(pen().width)); });
-    for (const QRadioButton *choice : findChildren<QRadioButton *>()) // there arrow keys would change the pen
-        connect(choice, &QRadioButton::clicked, Button1, qOverload<>(&QWidget::setFocus));
 }
 
 void TFpad_input::connectOptions()

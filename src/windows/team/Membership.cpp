@@ -30,8 +30,6 @@ Membership::Membership(Team &team) : team(team)
             colours.setColor(QPalette::WindowText, Qt::red);
         orvo2e->CheckBox22->setPalette(colours);
     });
-    // The words that follow a click must not press it again: that ends the pair.
-    orvo2e->Button47->setFocusPolicy(Qt::TabFocus);
     connect(orvo2e->Button47, &QPushButton::clicked, this, [this] {
         // Another text tells that a search is still going on.
         if (orvo2e->Button47->text() != QStringLiteral("メンバーを探す"))

@@ -1,6 +1,7 @@
 #include "WholeProgram.h"
 
 #include "correction/Teisei.h"
+#include "operators/Pad_input.h"
 #include "prerolls/Genkou_mae.h"
 #include "prerolls/Temp_mae_qa.h"
 #include "slides/FormatChoices.h"
@@ -24,6 +25,12 @@ class ControlMannersTest : public QObject
         window->show();
         window->activateWindow();
         QVERIFY(QTest::qWaitForWindowActive(window));
+    }
+    static QWidget *click(QWidget *control)
+    {
+        QTest::mouseClick(control, Qt::LeftButton, {}, {6, control->height() / 2});
+        QCoreApplication::processEvents();
+        return QApplication::focusWidget();
     }
 
 private slots:
@@ -132,11 +139,6 @@ private slots:
 
     void theKeysComeBackAfterTheMouseOnly()
     {
-        const auto click = [](QWidget *control) {
-            QTest::mouseClick(control, Qt::LeftButton, {}, {6, control->height() / 2});
-            QCoreApplication::processEvents();
-            return QApplication::focusWidget();
-        };
         TFgenkou_mae &manuscript = *Fgenkou_mae;
         manuscript.resize(900, 700);
         activate(&manuscript);
@@ -166,6 +168,41 @@ private slots:
         QTest::keyClick(Ftemp_mae_qa->CheckBox2, Qt::Key_Space);
         QCoreApplication::processEvents();
         QVERIFY(Ftemp_mae_qa->CheckBox2->hasFocus());
+    }
+
+    void whatIsTypedAfterAClickPressesNothing()
+    {
+        const auto type = [](Qt::Key key) { QTest::keyClick(QApplication::focusWidget(), key); };
+        activate(orvo2e);
+        orvo2e->PageControl1->setCurrentWidget(orvo2e->partner);
+        QCheckBox *cipher = orvo2e->CheckBox42;
+        click(cipher);
+        const bool on = cipher->isChecked();
+        type(Qt::Key_Space);
+        QCOMPARE(cipher->isChecked(), on);
+        type(Qt::Key_Tab);
+        QCOMPARE(QApplication::focusWidget(), orvo2e->Edit1); // the password stands beside it
+        type(Qt::Key_Backtab);
+        type(Qt::Key_Space);
+        QCOMPARE(cipher->isChecked(), !on);
+
+        QComboBox *channel = orvo2e->ComboBox2;
+        click(channel);
+        QTest::keyClick(channel->view(), Qt::Key_Return);
+        type(Qt::Key_4);
+        QCOMPARE(channel->currentIndex(), 0);
+
+        program->addMember(1, "10.0.0.5", "PC5");
+        program->hear(Service::Partner, "10.0.0.5,10.0.0.1,PC5,Req-Partner,Ans");
+        QCOMPARE(click(memberSlot(1).partner), orvo2e->partner); // it hides itself
+
+        Fpad_input->CheckBox1->setChecked(true);
+        activate(Fpad_input);
+        type(Qt::Key_Space); // its first option
+        QVERIFY(Fpad_input->CheckBox1->isChecked());
+        click(Fpad_input->RadioButton6);
+        type(Qt::Key_Down);
+        QVERIFY(Fpad_input->RadioButton6->isChecked());
     }
 
     void aHeldKeySendsOnce()

@@ -37,6 +37,7 @@ private slots:
         QVERIFY(!orvo2e->Panel1->isVisible());
         QCOMPARE(orvo2e->focusWidget(), orvo2e->Edit77);
         orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet2);
+        QCOMPARE(orvo2e->focusWidget(), orvo2e->PageControl1->tabBar());
         orvo2e->RadioButton4->setChecked(true); // "２人入力"
         orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1);
         QCOMPARE(orvo2e->focusWidget(), orvo2e->RichEdit1);
