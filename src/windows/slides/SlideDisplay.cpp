@@ -138,9 +138,7 @@ void SlideDisplay::show(const SlidePage &page, SlideSequence &sequence, bool aga
     const auto hasTooManyFields = [](const QString &line) { return line.count(u',') >= greatestLength; };
     if (hasTooManyFields(page.spec) || std::any_of(page.lines.begin(), page.lines.end(), hasTooManyFields))
         notice = QStringLiteral("カンマが多すぎる行があります!");
-    if (isFramePage(page)) // a table of results needs its whole room, as captions do
-        film.setCovered(true);
-    if (!film.follow(fields, again))
+    if (!film.follow(page, again))
         notice = QStringLiteral("動画の位置が読めません。\n") + page.spec;
     if (fields[MovieAction] != u"pause") {
         sequence.display.home = home;

@@ -2,6 +2,7 @@
 
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
+#include "slides/FramePage.h"
 #include "slides/Slide_editer.h"
 #include "slides/Slide_mae_qb.h"
 
@@ -22,11 +23,14 @@ bool isBeingEdited()
     return F_slide_mae_qb->TabSheet1->isVisible();
 }
 
-bool showsBoxes()
+/// What other PCs show plays also while somebody works on a page of her own.
+bool showsBoxFor(const SlidePage &page)
 {
+    const bool isInHand =
+        isBeingEdited() && !F_slide_mae_qb->roll.isEmpty() && F_slide_mae_qb->roll.page() == page;
     const bool editorWantsFrames = F_slide_editer->isVisible() && F_slide_editer->CheckBox6->isChecked();
     // "動画の再生指示の時、枠のみ表示"
-    return isBeingEdited() || F_slide_mae_qb->CheckBox6->isChecked() || editorWantsFrames;
+    return isInHand || F_slide_mae_qb->CheckBox6->isChecked() || editorWantsFrames;
 }
 
 } // namespace
@@ -43,22 +47,32 @@ SlideFilm::SlideFilm()
             [this] { fail(QStringLiteral("動画を再生できなくなりました。\n") + LastMovieFile); });
 }
 
-bool SlideFilm::follow(const SlideFields<PageField> &page, bool again)
+bool SlideFilm::follow(const SlidePage &slide, bool again)
 {
+    const SlideFields<PageField> page(slide.spec);
     const QString name = page[MovieFile];
     if (!name.isEmpty() && name != LastMovieFile)
         open(name);
     if (LastMovieFile.isEmpty())
         return true;
 
-    if (!name.isEmpty() || !page[MovieAction].isEmpty())
-        setCovered(false);
+    const bool speaksOfIt = !name.isEmpty() || !page[MovieAction].isEmpty();
+    // Pages that run by themselves, or stood over it before captions hid it, are its subtitles. A table of
+    // results needs its whole room, as captions do.
+    hasSubtitles =
+        !speaksOfIt && !isFramePage(slide) && (hasSubtitles || !isCovered || !page[PageTime].isEmpty());
+    setCovered(!speaksOfIt && !hasSubtitles);
+    if (isBox && page[MovieAction] != u"play") {
+        isBox = false;
+        action.clear();
+        setShown(false);
+    }
     if ((!name.isEmpty() || page[MovieAction] == u"play") && !takePlace(page))
         return false;
     if (!again && player.isAtEnd())
-        act(QStringLiteral("stop")); // its last picture would cover this page
+        act(QStringLiteral("stop"), false); // its last picture would cover this page
     if (!again || page[MovieAction] != action)
-        act(page[MovieAction]);
+        act(page[MovieAction], showsBoxFor(slide));
     return true;
 }
 
@@ -115,14 +129,14 @@ void SlideFilm::close()
     emit pictureChanged();
 }
 
-void SlideFilm::act(const QString &wanted)
+void SlideFilm::act(const QString &wanted, bool onlyBox)
 {
     if (wanted.isEmpty())
         return;
     action = wanted;
     if (action == u"play") {
         setShown(true);
-        isBox = showsBoxes();
+        isBox = onlyBox;
         if (!isBox)
             player.order(FilmOrder::Play);
     } else if (action == u"stop") {

@@ -17,7 +17,7 @@ public:
 
     /// Does what the page says about films. False when a side of its place is no number. A page that is shown
     /// again, because somebody edits it, doesn't pause or rewind the film once more.
-    bool follow(const SlideFields<PageField> &page, bool again = false);
+    bool follow(const SlidePage &slide, bool again = false);
     /// The operator tries the film; the page says the same as before.
     void press(FilmOrder button);
     void close();
@@ -25,6 +25,7 @@ public:
     void draw(QPainter &painter) const;
 
     /// While something else stands on the display, it plays on unseen, and then until a page speaks of it.
+    /// With subtitles, the next one brings it back.
     void setCovered(bool covered);
 
 signals:
@@ -35,7 +36,7 @@ private:
     void open(const QString &name);
     bool takePlace(const SlideFields<PageField> &page);
     void fail(const QString &notice);
-    void act(const QString &wanted);
+    void act(const QString &wanted, bool onlyBox);
     void setShown(bool shown);
     QRect frame() const;
 
@@ -45,6 +46,7 @@ private:
     QRect MovieRect; ///< without a width or a height it takes the film's own
     QSize ownSize;
     bool isCovered = false;
+    bool hasSubtitles = false; ///< pages that don't speak of it were shown with it
     bool isShown = false;
     /// "…枠のみ表示": a box with the film's name stands for it.
     bool isBox = false;

@@ -85,7 +85,10 @@ private slots:
         WholeProgram::hear(Service::Display, "字幕");
         show("", "");
         QCOMPARE(at(130, 70), Qt::white); // after captions it doesn't come back by itself
-        show("", "play");
+        F_slide_mae_qb->FilmPlay->click();
+        show("", ""); // a subtitle
+        WholeProgram::hear(Service::Display, "（笑い）");
+        show("", "");
         QVERIFY(isRed(at(130, 70)));
         show("", "stop");
         QCOMPARE(at(130, 70), Qt::white);
@@ -100,7 +103,7 @@ private slots:
         show("", "play");
         QCOMPARE(at(100, 50), Qt::red);
         QCOMPARE(at(102, 52), Qt::white);
-        F_slide_mae_qb->Button2->click(); // "消去"
+        show("", ""); // where nobody tries a film, nothing is to be seen of it
         QCOMPARE(at(100, 50), Qt::white);
     }
 
@@ -109,8 +112,9 @@ private slots:
         QVERIFY(makeFilm(
             {"-f", "lavfi", "-i", "color=red:size=64x48:duration=30,pad=128:48:64:0:white", "-c:v", "mpeg4"},
             "lying.mov"));
-        QVERIFY(makeFilm({"-i", folder.filePath("lying.mov"), "-c", "copy", "-metadata:s:v", "rotate=90"},
-                         "phone.mov"));
+        QVERIFY(makeFilm({"-f", "lavfi", "-i", "sine=duration=30", "-i", folder.filePath("lying.mov"), "-map",
+                          "0", "-map", "1", "-c:v", "copy", "-metadata:s:v", "rotate=90"},
+                         "phone.mov")); // its sound comes first
         const WholeProgram program;
         show("phone.mov", "play");
         QTRY_VERIFY(isRed(at(105, 55)) && isRed(at(155, 55)));
