@@ -124,7 +124,6 @@ bool DisplaySettings::apply(const QStringList &lines, const std::function<bool(i
             !entry->second->read(line->value))
             break;
     }
-    emit applied(lines);
     orvo2e->inputPanel->LayoutInputPanel();
     orvo2e->stage->RedrawDisplay();
     if (typing) // windows that came up have taken the keys

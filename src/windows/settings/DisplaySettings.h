@@ -24,9 +24,6 @@ public:
     /// What a display needs to come back from slides without a flash: its place and its look.
     QStringList WriteReducedDisplaySettings() const;
 
-signals:
-    void applied(const QStringList &lines);
-
 private:
     void applyReceived(const QStringList &lines);
     bool apply(const QStringList &lines, const std::function<bool(int)> &isWanted);

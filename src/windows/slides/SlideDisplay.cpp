@@ -6,7 +6,6 @@
 #include "options/MessageLog.h"
 #include "platform/ProgramFolder.h"
 #include "settings/Settings.h"
-#include "settings/SettingsText.h"
 #include "slides/FrameBackground.h"
 #include "stage/Stage.h"
 #include "stage/StageOptions.h"
@@ -25,38 +24,6 @@ using enum PageField;
 // Of a page on a display of another size.
 constexpr int longestSide = 4096;
 constexpr qreal largestZoom = 4;
-
-/// "表示ﾌﾗｯｼｭを防止": only the place and the look come back.
-bool keepsLookOnly()
-{
-    return orvo2e->CheckBox_qb_47->isChecked();
-}
-
-QStringList presentSettings()
-{
-    const DisplaySettings &settings = orvo2e->settings->text;
-    return keepsLookOnly() ? settings.WriteReducedDisplaySettings() : settings.WriteDisplaySettings();
-}
-
-/// -1 for what is no setting.
-int numberOf(const QString &settingsLine)
-{
-    const std::optional<SettingsLine> line = settingsLineFrom(settingsLine);
-    return line ? line->number : -1;
-}
-
-/// Of the main window: SlidePlace brings it back.
-bool isPlace(const QString &settingsLine)
-{
-    const int number = numberOf(settingsLine);
-    return number >= 0 && number <= 3;
-}
-
-/// "入力部": it has been sent since.
-bool isTypedText(const QString &settingsLine)
-{
-    return numberOf(settingsLine) == 579;
-}
 
 QColor captionBackground()
 {
@@ -109,7 +76,6 @@ SlideDisplay::SlideDisplay() : slides(pictureOf), tables(pictureOf)
     Stage &stage = *orvo2e->stage;
     connect(&stage, &Stage::captionReceived, this, giveWay);
     connect(&orvo2e->input->captions, &CaptionSender::captionSent, this, giveWay);
-    connect(&orvo2e->settings->text, &DisplaySettings::applied, this, &SlideDisplay::leaveOut);
     connect(&film, &SlideFilm::pictureChanged, this, [this] {
         if (orvo2e->stage->screen.shows(*this))
             orvo2e->stage->screen.redraw();
@@ -232,36 +198,28 @@ void SlideDisplay::draw(QImage &picture)
 void SlideDisplay::takeOver()
 {
     Screen &screen = orvo2e->stage->screen;
-    if (captionSettings.isEmpty()) {
-        captionSettings = presentSettings();
-        saveCaptionSettings();
-    }
     if (screen.shows(*this))
         return;
+    saveCaptionSettings();
     now.ground = captionBackground();
     now.sheet = {};
     screen.show(*this);
 }
 
+/// Slides change none of them. Whoever has tried others meanwhile can load the file.
 /// The disk may take its time; the page doesn't wait for it.
 void SlideDisplay::saveCaptionSettings()
 {
+    const DisplaySettings &settings = orvo2e->settings->text;
     const QString file = ProgramFolder() + QStringLiteral("リアル・スライド切替.dp9");
-    const auto save = [file, lines = captionSettings] { return saveLines(file, lines); };
+    const QStringList lines = orvo2e->CheckBox_qb_47->isChecked() // "表示ﾌﾗｯｼｭを防止"
+                                  ? settings.WriteReducedDisplaySettings()
+                                  : settings.WriteDisplaySettings();
+    const auto save = [file, lines] { return saveLines(file, lines); };
     whenDone(QtConcurrent::run(save), this, [file](bool isSaved) {
         if (!isSaved)
             AddMessageLog(QStringLiteral("保存できませんでした。\n") + file);
     });
-}
-
-/// What was set for the captions meanwhile holds when they return.
-void SlideDisplay::leaveOut(const QStringList &newSettings)
-{
-    QSet<int> numbers;
-    for (const QString &line : newSettings)
-        numbers.insert(numberOf(line));
-    numbers.remove(numberOf(settingsHeader.toString())); // it stays while slides are shown
-    captionSettings.removeIf([&numbers](const QString &line) { return numbers.contains(numberOf(line)); });
 }
 
 /// The display may have moved to a larger or a sharper screen. What runs past the edge of the page is seen to
@@ -285,22 +243,13 @@ void SlideDisplay::fitSheet()
 
 void SlideDisplay::returnToCaptions()
 {
-    QStringList settings = std::exchange(captionSettings, {});
-    if (settings.isEmpty())
-        return;
     Stage &stage = *orvo2e->stage;
+    if (!stage.screen.shows(*this))
+        return;
     stage.screen.setMargins(captionBackground());
     stage.screen.show(stage.captions);
     film.setCovered(true);
     place.moveHome();
-    settings.removeIf(isPlace);
-    settings.removeIf(isTypedText);
-    const QStringList present = presentSettings();
-    settings.removeIf([&present](const QString &line) { return present.contains(line); });
-    if (settings.isEmpty())
-        return;
-    settings.prepend(settingsHeader.toString());
-    orvo2e->settings->text.ApplyDisplaySettings(settings);
 }
 
 /// The window may have kept its own size, or the screen has no room for that of the page. Pages that never

@@ -7,7 +7,7 @@
 #include "stage/Exhibit.h"
 
 /// Slides as the audience sees them. They take the place of the captions; the next caption brings the
-/// captions back, with the look and in the place that they had.
+/// captions back, in the place that they had.
 class SlideDisplay : public QObject, public Exhibit
 {
     Q_OBJECT
@@ -48,7 +48,6 @@ private:
     void erase();
     void takeOver();
     void saveCaptionSettings();
-    void leaveOut(const QStringList &newSettings);
     void fitPage(const QSize &size);
     void fitSheet();
     void drawBackground(const QString &name);
@@ -73,6 +72,5 @@ private:
     QTimer fitsSoon;
     QString shownText;
 
-    QStringList captionSettings; ///< empty while captions are shown
     SlidePlace place;
 };

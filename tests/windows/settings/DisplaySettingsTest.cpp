@@ -177,7 +177,8 @@ private slots:
         orvo2e->CheckBox_qb_9->setChecked(true); // "縁取りする"
         QTest::qWait(0);
         const QImage before = orvo2e->stage->screen.picture().copy();
-        load({settingsHeader.toString(), "276:255:縁取りする色"});
+        // Not load(), which draws anew by itself.
+        orvo2e->settings->text.ApplyDisplaySettings({settingsHeader.toString(), "276:255:縁取りする色"});
         QTest::qWait(0);
         QVERIFY(orvo2e->stage->screen.picture() != before);
     }

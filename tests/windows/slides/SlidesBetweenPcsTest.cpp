@@ -68,17 +68,12 @@ private slots:
     void whatIsSetDuringASlideHoldsForTheCaptions()
     {
         const WholeProgram program;
-        orvo2e->CheckBox_qb_47->setChecked(false); // "表示ﾌﾗｯｼｭを防止": else only the look comes back
-        orvo2e->RichEdit1->setText("半分");
         hear({"-表題,clWhite,,,,,,,,,,,,,,,", "$set$"});
         QCOMPARE(corner(), Qt::white);
-        orvo2e->settings->text.ApplyDisplaySettings(
-            {"999:＜番号付き表示設定ファイル２＞", "10:255:表示部の背景色"});
-        orvo2e->RichEdit1->setText({});
+        orvo2e->stage->setColours(Qt::white, Qt::red);
         orvo2e->stage->ShowCaptionLine({"字幕", 1, CaptionSource::lan});
         QTest::qWait(0);
         QCOMPARE(corner(), Qt::red);
-        QCOMPARE(orvo2e->RichEdit1->text(), "");
     }
 
     void aBadPageChangesLittle()
