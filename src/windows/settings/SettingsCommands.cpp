@@ -46,11 +46,17 @@ Setting whenTrue(const std::function<void()> &run)
     });
 }
 
-/// As a function key of a PC that only displays: works on the page with the display.
+/// On its page, or over the whole window, whatever page is hidden then.
+bool showsCaptions()
+{
+    return orvo2e->stage->frameless.isOn() || orvo2e->PageControl1->currentWidget() == orvo2e->TabSheet1;
+}
+
+/// As a function key of a PC that only displays.
 Setting displayKey(const std::function<void()> &press)
 {
     return whenTrue([press] {
-        if (orvo2e->PageControl1->currentWidget() == orvo2e->TabSheet1)
+        if (showsCaptions())
             press();
     });
 }
@@ -94,7 +100,7 @@ void redrawForNewLook()
 {
     orvo2e->stage->captions.endAcceleration();
     orvo2e->stage->lineFit.AutoFitDisplay(); // letters of another size fill other columns
-    if (orvo2e->PageControl1->currentWidget() == orvo2e->TabSheet1)
+    if (showsCaptions())
         orvo2e->stage->lineFit.FitDisplayToWindow();
 }
 
@@ -142,6 +148,7 @@ Setting scrollStepAtOnce()
 
 void switchFrame()
 {
+    orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1); // another page may be hidden now
     orvo2e->stage->frameless.ToggleFramelessDisplay();
     if (!usesSecondMonitor())
         orvo2e->Edit77->setFocus();

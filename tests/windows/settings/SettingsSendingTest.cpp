@@ -62,6 +62,9 @@ private slots:
         QCOMPARE(orvo2e->Edit11->text(), "7");
         QCOMPARE(orvo2e->geometry(), QRect(0, 0, 790, 590));
         QVERIFY(!Frenraku_qa->isVisible() && !orvo2e->CheckBox14->isChecked());
+        orvo2e->PageControl1->setCurrentWidget(orvo2e->partner); // hidden behind the captions
+        receive({"820:true:１行の桁数指定", "009:60:表示部のフォントサイズ", "600:true"});
+        QVERIFY(orvo2e->Edit8->text() != lines && orvo2e->Edit_sub_20->text() == "16");
         receive({"001:700:メインウィンドの幅"}); // meant for this display
         QCOMPARE(orvo2e->width(), 700);
         receive({"001:9999:メインウィンドの幅"});
