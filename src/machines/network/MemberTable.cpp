@@ -30,6 +30,11 @@ int MemberTable::enabledSlotOf(const QString &address) const
                      [&](const Member &member) { return member.enabled && isMember(member, address); });
 }
 
+bool MemberTable::isEmpty() const
+{
+    return std::ranges::all_of(members, &QString::isEmpty, &Member::address);
+}
+
 int MemberTable::freeSlot() const
 {
     return firstSlot(members, [](const Member &member) { return !member.enabled; });

@@ -30,6 +30,8 @@ public:
     int enabledSlotOf(const QString &address) const;
     /// The first slot that is not ticked, whatever it holds.
     int freeSlot() const;
+    /// Whether no slot holds an address.
+    bool isEmpty() const;
 
 private:
     std::array<Member, size> members;

@@ -4,6 +4,7 @@
 #include "options/MessageLog.h"
 #include "slides/SlideDisplay.h"
 #include "team/GroupMail.h"
+#include "team/MemberSlots.h"
 #include "team/Team.h"
 
 #include <algorithm>
@@ -22,7 +23,7 @@ SlideLink::SlideLink(SlideDisplay &display) : display(display), batches(mostLine
         if (orvo2e->CheckBox_qb_33->isChecked()) // "スライドを受信しない"
             return;
         // A page hides the captions of the team, if this PC has one.
-        if (recipients().empty() ||
+        if (members().isEmpty() ||
             orvo2e->team->trust.admitsToDisplay(received.sender, QStringLiteral("スライド")))
             receive(received.text(), received.sender);
     });

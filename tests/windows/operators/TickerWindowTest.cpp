@@ -78,6 +78,7 @@ private slots:
         QVERIFY(!runs());
         hearBatch({"504:嘘:表示文字列", "900:true:表示"}, "10.0.0.66"); // it is no member
         QVERIFY(!runs());
+        memberSlot(1).enabled->setChecked(false); // "仲間": it gets nothing from here, and still may announce
         program->addMember(2, "10.0.0.9", "鈴木");
         program->hear(Service::Telop, "504:古い:表示文字列", "10.0.0.9"); // a batch without end
         hearBatch({"504:昼食:表示文字列", "513:24:", "514:255:背景色", "506:true:loopする",

@@ -29,11 +29,10 @@ private slots:
     {
         const WholeProgram program;
         program.addMember(1, "10.0.0.5", "PC5");
-        program.addMember(2, "10.0.0.6", "PC6");
-        hear({"-,clRed", "$set$"}, "10.0.0.66");
-        QVERIFY(corner() != Qt::red);
         memberSlot(1).enabled->setChecked(
             false); // "仲間": it gets nothing from here, and still belongs to the team
+        hear({"-,clRed", "$set$"}, "10.0.0.66");
+        QVERIFY(corner() != Qt::red);
         hear({"-,clRed", "$set$"});
         QCOMPARE(corner(), Qt::red);
     }
