@@ -2,8 +2,10 @@
 
 import mmap
 import os
+import signal
 import struct
 import subprocess
+import threading
 import time
 import zlib
 
@@ -31,8 +33,8 @@ class Desktop:
                 raise RuntimeError("no screen: " + open(log.name).read())
         self._x = Display(self.name)
         self._switch_on()
-        subprocess.Popen(WINDOW_MANAGER, env=dict(os.environ, DISPLAY=self.name, HOME=folder),
-                         stdout=log, stderr=log)
+        self._manager = subprocess.Popen(WINDOW_MANAGER, env=dict(os.environ, DISPLAY=self.name, HOME=folder),
+                                         stdout=log, stderr=log)
 
         # A key that a busy system lets go too late would type twice.
         self._x.change_keyboard_control(auto_repeat_mode=X.AutoRepeatModeOff)
@@ -54,6 +56,11 @@ class Desktop:
     def corners(self):
         """Where its screens begin."""
         return [(0, 0)]
+
+    def pause(self, seconds):
+        """The window manager is busy meanwhile, as on a slow PC."""
+        self._manager.send_signal(signal.SIGSTOP)
+        threading.Timer(seconds, self._manager.send_signal, [signal.SIGCONT]).start()
 
     # Keys
 

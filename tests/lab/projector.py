@@ -70,11 +70,14 @@ def run(lab):
     captions = desktop.pixels(desktop.projector)
     assert not is_dark(desktop)
     save(pc, "right")
-    for side, socket in ("right", 1), ("left", 1), ("left", 2), ("above", 1), ("mirrored", 1), ("right", 1):
+    for side, socket, pause in (("right", 1, 0), ("left", 1, 0), ("left", 2, 1.5), ("right", 1, 1.5),
+                                ("above", 1, 1.5), ("mirrored", 1, 0), ("right", 1, 0)):
         if side != "mirrored":
+            desktop.pause(pause)
             desktop.unplug()
             stays(pc, lambda: not pc.controls(CAPTIONS), "the captions leave the operator her screen")
             all_is_in_place("without the projector")
+        desktop.pause(pause)
         desktop.plug_in(side, socket)
         all_is_in_place(f"with the projector {side}")
         save(pc, side)

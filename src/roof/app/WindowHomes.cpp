@@ -6,6 +6,7 @@
 #include "stage/Sub_disp.h"
 
 #include <QScreen>
+#include <QWindow>
 
 #include <algorithm>
 
@@ -142,10 +143,12 @@ void WindowHomes::bringHome(const Home &home, const Screens &screens) const
     } else if (window.isMaximized()) {
         moveMaximized(window, screen);
     } else {
-        setWindowPlace(window, home.place.translated(screen.topLeft()));
+        // In one step: on a scaled desktop Qt mistakes the place of a window that was elsewhere between.
+        QRect place = home.place.translated(screen.topLeft());
         const bool isSameScreen = screen.size() == before.value(home.screen, before[deskBefore]).size();
-        if (!isForAudience(window) && (!isSameScreen || reachesOtherScreen(windowPlace(window), screen)))
-            bringIntoView(window, *QGuiApplication::screenAt(screen.center()));
+        if (!isForAudience(window) && (!isSameScreen || reachesOtherScreen(place, screen)))
+            place = inView(place, *QGuiApplication::screenAt(screen.center()));
+        setWindowPlace(window, place);
     }
 }
 
@@ -156,4 +159,19 @@ void WindowHomes::rest()
         home.rested = home.window ? windowPlace(*home.window) : QRect();
     before = presentScreens();
     deskBefore = deskName();
+    settleCaptions();
+}
+
+void WindowHomes::settleCaptions()
+{
+    if (!Fsub_disp->isVisible())
+        return;
+    if (!Fsub_disp->windowHandle()->isExposed()) {
+        QTimer::singleShot(desktopAnswers.interval(), this, &WindowHomes::settleCaptions);
+        return;
+    }
+    const auto home =
+        std::ranges::find(homes, Fsub_disp, [](const Home &home) { return home.window.data(); });
+    if (home != homes.end())
+        bringHome(*home, before);
 }

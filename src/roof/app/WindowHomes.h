@@ -36,6 +36,8 @@ private:
     void findAudience(Home &home, const Screens &screens) const;
     void bringHome(const Home &home, const Screens &screens) const;
     void rest();
+    /// A slow desktop shows them later, and Qt mistakes their place until then.
+    void settleCaptions();
 
     /// As they were before they began to change.
     Screens before;

@@ -35,7 +35,8 @@ void findPlace(QWidget &window)
 {
     if (QGuiApplication::screens().size() > 1)
         moveWindow(window, deskScreen().center() - window.rect().center());
-    QTimer::singleShot(timeToPlace, &window, [&window] { bringIntoView(window); });
+    QTimer::singleShot(timeToPlace, &window,
+                       [&window] { bringIntoView(window, *QGuiApplication::primaryScreen()); });
 }
 
 } // namespace

@@ -197,14 +197,19 @@ bool reachesOtherScreen(const QRect &place, const QRect &screen)
     return !onScreens(inDots(place)).subtracted(inDots(screen)).isEmpty();
 }
 
-void bringIntoView(QWidget &window, const QScreen &screen)
+QRect inView(QRect place, const QScreen &screen)
 {
     const QRect room = screen.availableGeometry();
-    const QRect before = windowPlace(window);
-    QRect place = before;
     place.setSize(place.size().boundedTo(room.size()));
     place.moveTo(std::clamp(place.left(), room.left(), room.right() + 1 - place.width()),
                  std::clamp(place.top(), room.top(), room.bottom() + 1 - place.height()));
+    return place;
+}
+
+void bringIntoView(QWidget &window, const QScreen &screen)
+{
+    const QRect before = windowPlace(window);
+    const QRect place = inView(before, screen);
     if (place != before)
         setWindowPlace(window, place);
 }

@@ -37,6 +37,7 @@ QRegion onScreens(const QRect &dots);
 
 bool reachesOtherScreen(const QRect &place, const QRect &screen);
 
-/// Moves it so far that the screen shows all of it, and makes it smaller where it is too large for that.
+/// Moved so far that the screen shows all of it, and smaller where it is too large for that.
+QRect inView(QRect place, const QScreen &screen);
 void bringIntoView(QWidget &window, const QScreen &screen);
 void bringIntoView(QWidget &window); ///< on the screen where it stands

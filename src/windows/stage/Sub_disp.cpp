@@ -48,8 +48,10 @@ void TFsub_disp::setPlace(QRect dots)
 
 void TFsub_disp::loseMonitor()
 {
+    const QRect place = windowPlace(*this);
     hasMonitor = false;
     showOrWait();
+    setExactPlace(*this, place); // the desktop may yet move what it lost
 }
 
 void TFsub_disp::showOrWait()
