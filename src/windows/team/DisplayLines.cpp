@@ -143,8 +143,8 @@ void DisplayLines::showDue()
 
 void DisplayLines::show(const ReceivedText &received)
 {
-    // What no cipher has written arrives empty; an empty line has a word of its own.
-    if (received.bytes.isEmpty() || !hasRoomFor(received))
+    // What no cipher has written arrives empty. A member's is an empty line here: her F9 takes one back.
+    if ((received.bytes.isEmpty() && team.transport.isStranger(received.sender)) || !hasRoomFor(received))
         return;
     DisplayLine line = displayLineFrom(received.text(), preventsDrops(), recordsStartTimes());
 

@@ -98,7 +98,10 @@ private slots:
         team->hear(Service::Display, DatagramCipher(toCp932("波の音")).encrypt(toCp932("秘密です。")));
         QVERIFY(shown().contains("秘密です。"));
         const QString before = shown();
-        team->hear(Service::Display, "暗号のない班の字幕");
+        team->hear(Service::Display, "暗号のない班の字幕", "10.0.0.77");
+        QCOMPARE(shown(), before);
+        team->hear(Service::Display, "暗号のない字幕"); // a member's
+        team->hear(Service::Undo, "undo");
         QCOMPARE(shown(), before);
         orvo2e->Edit1->clear();
         QVERIFY(!orvo2e->Edit1->text().isEmpty());
