@@ -80,7 +80,7 @@ def connect(home, bridge):
 
 
 def run(lab):
-    one, _, bridge, home = lab.pcs("one", "hall", "bridge", "home")
+    one, _, bridge, home = lab.pcs("one", "hall", "bridge", "home", on_radio=["bridge"])
     home.pull_cable()
     lab.internet(bridge, home, behind_routers=[home])
     lab.start()

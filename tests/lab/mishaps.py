@@ -42,15 +42,16 @@ def run(lab):
     hall.process.send_signal(signal.SIGCONT)
     lab.see("oneの1文目です◆", on=(hall,))
 
-    # The display loses its cable for a minute.
+    # The display loses its cable for a minute, and finds another network meanwhile.
     hall.pull_cable()
+    lab.internet(hall)
     back = time.monotonic() + 60
     while time.monotonic() < back:
         caption(one, one, two)
         caption(two, one, two)
         time.sleep(2)
     hall.plug_in()
-    time.sleep(3)  # until then the system of the others takes it for gone
+    time.sleep(5)  # until then the system of the others takes it for gone, and it is still elsewhere
     caption(one, one, two, hall)
     caption(hall, one, two, hall)
 

@@ -1,8 +1,6 @@
 """Two operators and a display start from nothing and caption the first sentences of a talk. Two of the PCs are in the
 network by cable and by radio."""
 
-from lab import RADIO
-
 
 def run(lab):
     one, two, hall = lab.pcs("one", "two", "hall", on_radio=["one", "hall"])
@@ -51,13 +49,13 @@ def run(lab):
     two.press("Shift+F11")
     lab.see("■", only=True)
 
-    # Whoever loses the radio goes on by cable. What goes to all groups comes once, by cable and radio.
-    one.pull_cable(RADIO)
+    # Whoever loses the cable goes on by radio. By both, what goes to all groups comes as often as it is said.
+    one.pull_cable()
     one.wait(lambda: "アドレスが変わった" in one.notices(), "the PC has told the others")
     two.type("here\n")
     lab.see("here◆")
     two.use_all_functions()
     two.on_page("ﾊﾟｰﾄﾅ", "（同じチャンネルの）他の入力班の全員に送信する。")
     two.click("入力部")
-    two.type(" and there\n")
-    lab.see("here and there◆")
+    two.type(" there\n" * 2)
+    lab.see("here there there◆")

@@ -1,6 +1,7 @@
 #include "platform/Networks.h"
 
 #include <QNetworkInterface>
+#include <QUdpSocket>
 
 #include <algorithm>
 
@@ -31,6 +32,19 @@ std::pair<QHostAddress, int> networkOf(const QHostAddress &ownAddress)
         }
     }
     return {{}, -1};
+}
+
+QHostAddress sendingAddress(const QHostAddress &inNetwork)
+{
+    QHostAddress neighbour;
+    quint32 difference = 0;
+    do {
+        neighbour.setAddress(inNetwork.toIPv4Address() ^ ++difference);
+    } while (isOwnAddress(neighbour) || reachesManyPcs(neighbour));
+    QUdpSocket socket;
+    socket.connectToHost(neighbour, 9); // sends nothing
+    const QHostAddress found = socket.localAddress();
+    return inNetwork.isInSubnet(networkOf(found)) ? found : inNetwork;
 }
 
 bool reachesManyPcs(const QHostAddress &address)

@@ -16,5 +16,9 @@ bool isConnected(const QHostAddress &address);
 /// network when the address is none of this PC's.
 std::pair<QHostAddress, int> networkOf(const QHostAddress &ownAddress);
 
+/// The one by which others know what this PC sends into the network of that address. With cable and radio
+/// there, the system chooses. Without either, the same address.
+QHostAddress sendingAddress(const QHostAddress &inNetwork);
+
 /// Not one PC's: what goes there, a whole network or a group of PCs hears.
 bool reachesManyPcs(const QHostAddress &address);

@@ -7,16 +7,13 @@
 #include <QTimer>
 #include <QVariant>
 
-#include <array>
 #include <chrono>
 #include <optional>
 #include <utility>
 
 #ifdef Q_OS_LINUX
 #include <linux/sockios.h>
-#include <netinet/in.h>
 #include <sys/ioctl.h>
-#include <sys/socket.h>
 #endif
 
 namespace {
@@ -41,28 +38,6 @@ QList<QHostAddress> broadcastAddressesOf(const QHostAddress &address)
     Q_UNUSED(address)
 #endif
     return found;
-}
-
-/// Sends from one of several addresses that the PC has. Qt leaves that choice to the system.
-bool sendFrom([[maybe_unused]] const QHostAddress &own, [[maybe_unused]] const QUdpSocket &socket,
-              [[maybe_unused]] const QNetworkDatagram &mail)
-{
-#ifdef Q_OS_LINUX
-    sockaddr_in receiver{};
-    receiver.sin_family = AF_INET;
-    receiver.sin_port = htons(quint16(mail.destinationPort()));
-    receiver.sin_addr.s_addr = htonl(mail.destinationAddress().toIPv4Address());
-    QByteArray data = mail.data();
-    iovec text{data.data(), size_t(data.size())};
-    alignas(cmsghdr) std::array<char, CMSG_SPACE(sizeof(in_pktinfo))> room{};
-    msghdr message{&receiver, sizeof(receiver), &text, 1, room.data(), room.size(), 0};
-    cmsghdr *const sender = CMSG_FIRSTHDR(&message);
-    *sender = {CMSG_LEN(sizeof(in_pktinfo)), IPPROTO_IP, IP_PKTINFO};
-    reinterpret_cast<in_pktinfo *>(CMSG_DATA(sender))->ipi_spec_dst.s_addr = htonl(own.toIPv4Address());
-    return sendmsg(int(socket.socketDescriptor()), &message, 0) == data.size();
-#else
-    return false;
-#endif
 }
 
 /// When the datagram came that was looked at last. The system notes such times from the first question on.
@@ -124,13 +99,7 @@ bool UdpService::send(const QHostAddress &address, quint16 port, const QByteArra
     if (address == QHostAddress(QHostAddress::Broadcast) &&
         main.localAddress() == QHostAddress(QHostAddress::AnyIPv4))
         return sendToAllNetworks(port, datagram);
-    QNetworkDatagram mail(datagram, address, port);
-    if (address.isInSubnet(ownNetwork)) {
-        if (sendFrom(ownNetwork.first, main, mail))
-            return true;
-        mail.setSender(QHostAddress(QHostAddress::AnyIPv4)); // that one is gone, as when a cable was pulled
-    }
-    const bool sent = main.writeDatagram(mail) == datagram.size();
+    const bool sent = main.writeDatagram(datagram, address, port) == datagram.size();
     busy = !sent && main.error() == QAbstractSocket::TemporaryError;
     return sent;
 }

@@ -32,10 +32,6 @@ public:
     bool open(quint16 port) { return open(QHostAddress::AnyIPv4, port); }
     void close();
 
-    /// Where the others know this PC, and by which address: what goes there leaves from it. With cable and
-    /// radio in one network, the system would choose, as it does for all other networks.
-    void setOwnNetwork(const std::pair<QHostAddress, int> &network) { ownNetwork = network; }
-
     /// False when the system refused the datagram.
     bool send(const QHostAddress &address, quint16 port, const QByteArray &datagram);
     /// Whether the last refusal was only for want of room: the same datagram will do a moment later.
@@ -60,7 +56,6 @@ private:
 
     quint16 design;
     bool busy = false;
-    std::pair<QHostAddress, int> ownNetwork{{}, -1};
     QUdpSocket main;
     std::vector<std::unique_ptr<QUdpSocket>> broadcastEars;
     /// What has come lately, and by which adapter.

@@ -7,6 +7,7 @@
 #include "options/QuietOptions.h"
 #include "platform/Networks.h"
 #include "settings/StartupSettings.h"
+#include "team/MemberSlots.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
 #include "text/Times.h"
@@ -82,7 +83,7 @@ void OwnAddress::DetectOwnAddress()
     }
     const int count = list.count();
     if (count > 0)
-        take(list.item(0)->text());
+        take(sendingAddress(hostAddress(list.item(0)->text())).toString());
     else
         list.addItem(QStringLiteral("0 またはDHCPサーバ"));
 
@@ -121,21 +122,34 @@ void OwnAddress::readAgain()
 /// was pulled while it is there by radio too.
 void OwnAddress::follow()
 {
+    // Once Julius2Varnel has started, no search can follow: whoever left would be alone.
+    if (!sharesInput() || bridges() || team.channelSwitch.RecogniserBridgeStarted)
+        return;
     const QListWidget &list = *orvo2e->ListBox2;
     const bool hadChoice = list.count() > 1;
     const QHostAddress before = hostAddress(hadChoice ? ownIpAddress() : list.item(0)->text());
-    if (!sharesInput() || isMemberListFixed() || isOwnAddress(before))
+    const QHostAddress now = sendingAddress(before);
+    // As when the cable is back: a search would end the pair, and nobody finds a PC whose members are fixed.
+    if (now != before && isOwnAddress(before) && (isMemberListFixed() || team.partner.PartnerDesignated()))
+        return team.transport.sendFrom(ownIpAddress());
+    if (isMemberListFixed())
         return;
-    const auto now = networks();
-    const auto same = std::find_if(now.begin(), now.end(), [&before](const auto &network) {
-        return before.isInSubnet(networkOf(hostAddress(network.second)));
-    });
-    if (now.isEmpty() || (hadChoice && same == now.end()))
-        return;
+    if (now != before)
+        return searchFrom(now);
+    if (isOwnAddress(before)) {
+        if (members().isEmpty() && isOwnAddress(left)) // the others are where the cable is back
+            searchFrom(std::exchange(left, {}));
+    } else if (const auto others = networks(); !hadChoice && !others.isEmpty()) {
+        searchFrom(hostAddress(others.first().second));
+        left = before;
+    }
+}
+
+void OwnAddress::searchFrom(const QHostAddress &address)
+{
     const QString name = ownMemberName();
     DetectOwnAddress();
-    if (same != now.end())
-        take(same->second);
+    take(address.toString());
     orvo2e->Edit30->setText(name);
     AddMessageLog(QStringLiteral("このパソコンのＩＰアドレスが変わったので、メンバーを探し直しました。"));
     team.ChangeChannel();
@@ -144,6 +158,7 @@ void OwnAddress::follow()
 /// Whoever knows this PC by another address learns that it is no longer there.
 void OwnAddress::take(const QString &address)
 {
+    left.clear();
     if (ownIpAddress() == address)
         return;
     team.membership.leave();

@@ -2,6 +2,8 @@
 
 #include "platform/Timer.h"
 
+#include <QHostAddress>
+
 class Team;
 
 /// The group "自分のパソコン": which address and name this PC has for the others.
@@ -24,10 +26,12 @@ private:
     void choose(const QString &address);
     void take(const QString &address);
     void follow();
+    void searchFrom(const QHostAddress &address);
     void checkAddress();
     void showAddresses(const QString &explanation);
 
     Team &team;
     bool nameEdited = false;
+    QHostAddress left; ///< the address that this PC went away from by itself
     Timer watch{this, 3000};
 };

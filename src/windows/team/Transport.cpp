@@ -96,11 +96,6 @@ Transport::Transport()
                 });
     }
     UdpService::keepInOrder(ofDisplay);
-    connect(orvo2e->Edit35, &QLineEdit::textChanged, this, [this](const QString &ownAddress) {
-        const auto network = networkOf(hostAddress(ownAddress));
-        for (auto &[service, socket] : sockets)
-            socket.setOwnNetwork(network);
-    });
     connect(&outbox, &Outbox::failed, this,
             [](const QString &tag) { AddMessageLog(sendFailureNotice(tag)); });
 }
@@ -138,6 +133,12 @@ void Transport::moveTo(const QString &ownAddress, int newChannel)
     reportTakenPorts(taken);
 }
 
+void Transport::sendFrom(const QString &ownAddress)
+{
+    if (boundAddress != ownAddress)
+        moveTo(ownAddress, channel);
+}
+
 void Transport::openWhenNeeded(Service service)
 {
     if (!socket(service).isOpen() && !socket(service).open(port(service)))
@@ -153,8 +154,7 @@ bool Transport::reopen(Service service, const QString &ownAddress)
 
 void Transport::openBridgeSide(const QString &ownAddress, const QString &otherAddress)
 {
-    if (boundAddress != ownAddress)
-        moveTo(ownAddress, channel); // from all addresses, the other one included
+    sendFrom(ownAddress); // until now from all, the other one included
     const QHostAddress other = hostAddress(otherAddress);
     const bool hasOther = otherAddress != ownAddress && isOwnAddress(other);
     QStringList taken;

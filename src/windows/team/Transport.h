@@ -49,6 +49,8 @@ public:
     void openAll();
     /// Moves the services to the own address and a channel, 0 to 11.
     void moveTo(const QString &ownAddress, int newChannel);
+    /// The members know this PC by it, whatever address the system would choose.
+    void sendFrom(const QString &ownAddress);
     /// Opens a service that waits until it is needed.
     void openWhenNeeded(Service service);
     /// Opens one service anew.
