@@ -17,9 +17,9 @@ protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
-    QWidget *pageOfClicked() const;
+    QWidget *pageOf(const QWidget &control) const;
     void come(Qt::FocusReason reason);
 
     QList<QWidget *> pages;
-    QPointer<QWidget> clicked;
+    QPointer<QWidget> clicked; ///< the last one on these pages, until Tab leads on
 };

@@ -178,6 +178,10 @@ private slots:
         QCheckBox *cipher = orvo2e->CheckBox42;
         click(cipher);
         const bool on = cipher->isChecked();
+        QPushButton answer; // in a question that the click has brought
+        QFocusEvent comes(QEvent::FocusIn, Qt::TabFocusReason);
+        QApplication::sendEvent(&answer, &comes);
+        QTest::mouseClick(&answer, Qt::LeftButton);
         type(Qt::Key_Space);
         QCOMPARE(cipher->isChecked(), on);
         type(Qt::Key_Tab);
