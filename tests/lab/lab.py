@@ -160,10 +160,13 @@ class PC:
 
     def fill(self, label, text, window="Varnel"):
         """Types into the box to the right of a label."""
-        x, y, _, height = self.controls(label, "label", window)[0].box
-        self.click_box(min((box for box in self._reader.boxes(window)
-                            if box.box[0] > x and box.box[1] < y + height / 2 < box.box[1] + box.box[3]),
-                           key=lambda box: box.box[0]))
+        def beside():
+            x, y, _, height = self.controls(label, "label", window)[0].box
+            return min((box for box in self._reader.boxes(window)
+                        if box.box[0] > x and box.box[1] < y + height / 2 < box.box[1] + box.box[3]),
+                       key=lambda box: box.box[0], default=None)
+
+        self.click_box(self.wait(beside, f"a box stands beside “{label}”"))  # the window may still be growing
         self.press("Ctrl+a")
         self.type(text)
 
