@@ -190,6 +190,9 @@ class Desktop:
         sides = [self._x.intern_atom(f"_NET_WM_STATE_MAXIMIZED_{side}") for side in ("HORZ", "VERT")]
         self._ask_for(title, pid, "_NET_WM_STATE", 1, *sides)
 
+    def minimise(self, title, pid):
+        self._ask_for(title, pid, "WM_CHANGE_STATE", IconicState)
+
     def _ask_for(self, title, pid, what, *how):
         """Returns whether there is such a window."""
         root, data = self._x.screen().root, (32, [*how, 0, 0, 0, 0][:5])

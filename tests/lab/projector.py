@@ -86,7 +86,20 @@ def run(lab):
         else:
             stays(pc, lambda: desktop.pixels(desktop.projector) == captions, f"the captions are back, {side}")
 
-    # So is the main window, when it shows only them there.
+    # What was minimised stays so, and takes the keys from nobody.
+    rolls = "原稿・前ロール(ctrl+m)"
+    desktop.minimise(rolls, pc.process.pid)
+    pc.click("入力部")
+    for side in "left", "right":
+        desktop.unplug()
+        desktop.plug_in(side)
+        stays(pc, lambda: rolls not in on_laptop(pc), f"the manuscript stays minimised, {side}")
+    pc.type("続けます。\n")
+    pc.wait(lambda: "続けます。" in pc.text("表示部"), "whoever types goes on typing")
+    pc.press("Ctrl+m")
+    all_is_in_place("when the last one is called")
+
+    # The main window is back too, when it shows only the captions there.
     pc.kill()
     lab.start()
     settings.load(pc, "hall.dp9", f"3:{desktop.projector[0] + 100}:")

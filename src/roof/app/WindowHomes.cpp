@@ -46,7 +46,8 @@ void moveMaximized(QWidget &window, const QRect &screen)
     if (!window.isVisible() || screen.contains(window.geometry().center()))
         return;
     setWindowPlace(window, {screen.topLeft(), window.normalGeometry().size()});
-    window.showMaximized();
+    if (!window.isMinimized()) // it would come up
+        window.showMaximized();
 }
 
 } // namespace

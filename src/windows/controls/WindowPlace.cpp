@@ -37,8 +37,8 @@ QMargins expectedFrame(const QWidget &window)
     return known;
 }
 
-/// The desktop still tells of the former place of a window that has been hidden, and Qt believes it. So the
-/// place waits here until the window is shown.
+/// The desktop still tells of the former place of a window that has been hidden, and Qt believes it. One that
+/// is minimised would come up if it got a place. So the place waits here until the window is shown.
 class WaitingPlace : public QObject
 {
 public:
@@ -47,8 +47,8 @@ public:
         return static_cast<WaitingPlace *>(window.findChild<QObject *>(name, Qt::FindDirectChildrenOnly));
     }
 
-    explicit WaitingPlace(QWidget &window)
-        : QObject(&window), window(window), corner(window.pos()), size(window.size())
+    WaitingPlace(QWidget &window, const QPoint &corner, const QSize &size)
+        : QObject(&window), window(window), corner(corner), size(size)
     {
         delete of(window);
         setObjectName(name);
@@ -60,9 +60,12 @@ public:
 protected:
     bool eventFilter(QObject *, QEvent *event) override
     {
-        if (event->type() == QEvent::Show && window.isVisible()) {
-            setExactPlace(window, place());
-            delete this;
+        const bool mayShow = event->type() == QEvent::Show || event->type() == QEvent::WindowStateChange;
+        if (mayShow && window.isVisible() && !window.isMinimized()) {
+            QWidget &shown = window;
+            const QRect there = place();
+            delete this; // it may change its state once more
+            setExactPlace(shown, there);
         }
         return false;
     }
@@ -115,7 +118,7 @@ QRect onDesk(const QRect &place)
 
 QRect windowPlace(const QWidget &window)
 {
-    if (window.isVisible())
+    if (window.isVisible() && !window.isMinimized())
         return window.geometry().marginsAdded(expectedFrame(window));
     if (const WaitingPlace *waiting = WaitingPlace::of(window))
         return waiting->place();
@@ -148,11 +151,15 @@ void moveWindow(QWidget &window, const QPoint &corner)
 
 void setExactPlace(QWidget &window, const QRect &place)
 {
+    const QMargins frame = expectedFrame(window);
+    if (window.isVisible() && window.isMinimized()) {
+        new WaitingPlace(window, place.topLeft(), place.size().shrunkBy(frame));
+        return;
+    }
     if (window.isMaximized() && windowPlace(window) == place)
         return; // the desktop would give it the size that it had before
     if (window.isMaximized())
         window.setWindowState(window.windowState() & ~Qt::WindowMaximized);
-    const QMargins frame = expectedFrame(window);
     if (window.isVisible()) {
         window.setGeometry(place.marginsRemoved(frame));
         return;
@@ -160,7 +167,7 @@ void setExactPlace(QWidget &window, const QRect &place)
     window.resize(place.size().shrunkBy(frame));
     window.move(place.topLeft());
     if (window.windowHandle()) // else the desktop has never heard of it
-        new WaitingPlace(window);
+        new WaitingPlace(window, window.pos(), window.size());
 }
 
 void hideInPlace(QWidget &window)
