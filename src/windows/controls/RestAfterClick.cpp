@@ -7,6 +7,12 @@
 
 #include <algorithm>
 
+namespace {
+
+constexpr char rests[] = "restsAfterClick"; ///< says a control that was clicked, until Tab comes to it
+
+} // namespace
+
 RestAfterClick::RestAfterClick()
 {
     qApp->installEventFilter(this);
@@ -17,18 +23,27 @@ bool RestAfterClick::eventFilter(QObject *watched, QEvent *event)
     if (!watched->isWidgetType())
         return false;
     auto *widget = static_cast<QWidget *>(watched);
+    const auto isTab = [event] {
+        const Qt::FocusReason reason = static_cast<QFocusEvent *>(event)->reason();
+        return reason == Qt::TabFocusReason || reason == Qt::BacktabFocusReason;
+    };
     switch (event->type()) {
     case QEvent::MouseButtonPress:
         if ((qobject_cast<QAbstractButton *>(widget) || qobject_cast<QComboBox *>(widget)) && pageOf(*widget))
-            clicked = widget;
+            widget->setProperty(rests, true);
         return false;
     case QEvent::FocusIn:
-        if (clicked && clicked->window() == widget->window()) // not in a dialog that the click has opened
-            come(static_cast<QFocusEvent *>(event)->reason());
+        if (isTab())
+            widget->setProperty(rests, {});
+        return false;
+    case QEvent::FocusOut:
+        // One that goes when it was clicked hands the keys to the next, as Tab does. Nobody has chosen that.
+        if (isTab() && widget->property(rests).toBool() && (widget->isHidden() || !widget->isEnabled()))
+            QMetaObject::invokeMethod(pageOf(*widget), qOverload<>(&QWidget::setFocus), Qt::QueuedConnection);
         return false;
     case QEvent::KeyPress: {
         const int key = static_cast<QKeyEvent *>(event)->key();
-        if (widget != clicked || key == Qt::Key_Tab || key == Qt::Key_Backtab)
+        if (!widget->property(rests).toBool() || key == Qt::Key_Tab || key == Qt::Key_Backtab)
             return false;
         event->ignore(); // the page gets it
         return true;
@@ -36,16 +51,6 @@ bool RestAfterClick::eventFilter(QObject *watched, QEvent *event)
     default:
         return false;
     }
-}
-
-void RestAfterClick::come(Qt::FocusReason reason)
-{
-    if (reason != Qt::TabFocusReason && reason != Qt::BacktabFocusReason)
-        return;
-    // One that goes when it was clicked hands the keys to the next, as Tab does; but nobody has chosen that.
-    if (clicked->isHidden() || !clicked->isEnabled())
-        QMetaObject::invokeMethod(pageOf(*clicked), qOverload<>(&QWidget::setFocus), Qt::QueuedConnection);
-    clicked = nullptr;
 }
 
 QWidget *RestAfterClick::pageOf(const QWidget &control) const

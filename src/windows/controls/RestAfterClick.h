@@ -1,6 +1,5 @@
 #pragma once
 
-#include <QPointer>
 #include <QWidget>
 
 /// Where nobody types captions, whoever does would press again what was clicked last, and end the pair or the
@@ -18,8 +17,6 @@ protected:
 
 private:
     QWidget *pageOf(const QWidget &control) const;
-    void come(Qt::FocusReason reason);
 
     QList<QWidget *> pages;
-    QPointer<QWidget> clicked; ///< the last one on these pages, until Tab leads on
 };

@@ -200,6 +200,8 @@ private slots:
         program->hear(Service::Partner, "10.0.0.5,10.0.0.1,PC5,Req-Partner,Ans");
         QCOMPARE(click(memberSlot(1).partner), orvo2e->partner); // it hides itself
 
+        click(cipher);
+        const bool last = cipher->isChecked();
         Fpad_input->CheckBox1->setChecked(true);
         activate(Fpad_input);
         type(Qt::Key_Space); // its first option
@@ -207,6 +209,9 @@ private slots:
         click(Fpad_input->RadioButton6);
         type(Qt::Key_Down);
         QVERIFY(Fpad_input->RadioButton6->isChecked());
+        activate(orvo2e); // a click in another window leaves this one as it was
+        type(Qt::Key_Space);
+        QCOMPARE(cipher->isChecked(), last);
     }
 
     void aHeldKeySendsOnce()
