@@ -44,7 +44,8 @@ void placeStandardWindows()
         // Beside a small screen the projector can stand: the audience sees nothing of the operators' talk.
         if (window == orvo2e || reachesOtherScreen(windowPlace(*window), deskScreen()))
             bringIntoView(*window, *QGuiApplication::primaryScreen());
-        window->showNormal();
+        window->setWindowState(Qt::WindowNoState);
+        showWithoutKeys(*window); // who is typing already goes on
     }
     if (orvo2e->frameGeometry().height() < 480) // a small screen
         orvo2e->stage->lineFit.FitDisplayToWindow();

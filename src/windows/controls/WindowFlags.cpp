@@ -49,6 +49,22 @@ void restore(QWidget &window)
     window.show();
 }
 
+void showWithoutKeys(QWidget &window)
+{
+    // GNOME announces a covered window that doesn't get the keys, but not one that never takes them.
+    if (window.windowFlags().testFlag(Qt::WindowDoesNotAcceptFocus))
+        return window.show();
+    // Qt looks at the attribute when it makes the system's window, and from then on at a copy.
+    const auto takeKeys = [&window](bool on) {
+        window.setAttribute(Qt::WA_ShowWithoutActivating, !on);
+        if (QWindow *made = window.windowHandle())
+            made->setProperty("_q_showWithoutActivating", !on);
+    };
+    takeKeys(false);
+    window.show();
+    takeKeys(true);
+}
+
 void bringToFront(QWidget &window)
 {
     restore(window);

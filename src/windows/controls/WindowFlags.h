@@ -14,5 +14,9 @@ void letThrough(QWidget &window, bool on);
 /// Shows the window. A minimised one gets the size back that it had.
 void restore(QWidget &window);
 
+/// Shows the window and leaves the keys where they are. Some desktops show it a moment later and would give
+/// it the keys, whoever has asked for them meanwhile.
+void showWithoutKeys(QWidget &window);
+
 /// Shows the window over all others and gives it the keys.
 void bringToFront(QWidget &window);
