@@ -126,7 +126,7 @@ bool DisplaySettings::apply(const QStringList &lines, const std::function<bool(i
     }
     orvo2e->inputPanel->LayoutInputPanel();
     orvo2e->stage->RedrawDisplay();
-    if (typing) // windows that came up have taken the keys
+    if (typing) // some desktops give a new window the keys all the same
         typing->activateWindow();
     if (read < lines.size())
         AddMessageLog(QStringLiteral("表示設定の%1行目が読めないので、そこで止めました。\n%2")

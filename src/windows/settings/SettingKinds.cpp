@@ -3,6 +3,7 @@
 #include "controls/Appearance.h"
 #include "controls/InputBox.h"
 #include "controls/Panes.h"
+#include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
 #include "platform/Fonts.h"
 #include "text/Colours.h"
@@ -229,8 +230,9 @@ Setting shown(QWidget *window, const Words &words)
                     const bool on = window->isVisible();
                     return Setting::Value{on ? words.on : words.off, on ? 0 : 1};
                 },
-            .read = always(
-                [=](const QString &value) { value == words.on ? window->show() : hideInPlace(*window); }),
+            .read = always([=](const QString &value) {
+                value == words.on ? showWithoutKeys(*window) : hideInPlace(*window);
+            }),
             .isLayout = true};
 }
 
