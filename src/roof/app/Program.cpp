@@ -66,6 +66,14 @@ void endUnasked()
         qWarning().noquote() << text;
 }
 
+/// Where the desktop offers both, Qt takes Wayland as soon as another program has brought its plug-in along.
+/// There no program places its windows, keeps one in front or calls one by its key.
+void preferX11()
+{
+    if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM") && !qEnvironmentVariableIsEmpty("DISPLAY"))
+        qputenv("QT_QPA_PLATFORM", "xcb;wayland");
+}
+
 } // namespace
 
 int runVarnel(int argc, char *argv[], const Edition &edition)
@@ -73,6 +81,7 @@ int runVarnel(int argc, char *argv[], const Edition &edition)
     if (!sideJob(argc, argv).isEmpty())
         return runMediaJob(argc, argv);
 
+    preferX11();
     QApplication::setDesktopSettingsAware(
         false); // the forms are laid out for the fonts of controls/Appearance
     VarnelApplication application(argc, argv);
