@@ -21,6 +21,8 @@ WINDOW_MANAGER = os.environ.get("LAB_DESKTOP", "openbox").split()
 
 
 class Desktop:
+    manager = WINDOW_MANAGER
+
     def __init__(self, number, folder):
         self.name, self._folder = f":{number}", folder
         ready, tell_ready = os.pipe()
@@ -33,7 +35,7 @@ class Desktop:
                 raise RuntimeError("no screen: " + open(log.name).read())
         self._x = Display(self.name)
         self._switch_on()
-        self._manager = subprocess.Popen(WINDOW_MANAGER, env=dict(os.environ, DISPLAY=self.name, HOME=folder),
+        self._manager = subprocess.Popen(self.manager, env=dict(os.environ, DISPLAY=self.name, HOME=folder),
                                          stdout=log, stderr=log)
 
         # A key that a busy system lets go too late would type twice.
@@ -229,3 +231,8 @@ class Desktop:
                                (b"IDAT", zlib.compress(rows, 1)), (b"IEND", b"")):
                 png.write(struct.pack(">I", len(data)) + kind + data
                           + struct.pack(">I", zlib.crc32(kind + data)))
+
+
+class Gnome(Desktop):
+    """With GNOME's window manager, which shows windows a moment later than others."""
+    manager = ["env", "NO_AT_BRIDGE=1", "dbus-run-session", "mutter", "--x11"]

@@ -1,12 +1,16 @@
 """Two operators and a display start from nothing and caption the first sentences of a talk. Two of the PCs are in the
-network by cable and by radio."""
+network by cable and by radio, the other has GNOME's window manager."""
 
 
 def run(lab):
-    one, two, hall = lab.pcs("one", "two", "hall", on_radio=["one", "hall"])
+    one, two, hall = lab.pcs("one", "two", "hall", on_radio=["one", "hall"], on_gnome=["two"])
     lab.start()
-    for pc in lab.all:
-        pc.find_members()
+    one.find_members()
+    two.type("さて")  # without a click
+    two.wait(lambda: two.text("入力部") == "さて", "the input box has the keys from the start", 10)
+    two.press("Escape")
+    two.find_members()
+    hall.find_members()
     one.pair_with("two")
 
     one.type("みなさん、")
@@ -15,7 +19,7 @@ def run(lab):
     lab.see("みなさん、こんにちは。◆")
     two.type("では\n")
     lab.see("みなさん、こんにちは。では◆")
-    lab.see_the_same()
+    lab.see_the_same(on=[one, hall])  # another desktop's frames leave it another size
 
     # A line that wraps leaves the box to the next one, and a click into the monitor takes no keys.
     one.type("みなさん、" * 12)
@@ -45,7 +49,7 @@ def run(lab):
 
     two.press("F11")
     lab.see("それでは始めます◆")
-    lab.see_the_same()
+    lab.see_the_same(on=[one, hall])
     two.press("Shift+F11")
     lab.see("■", only=True)
 
