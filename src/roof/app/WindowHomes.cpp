@@ -41,13 +41,14 @@ bool isForAudience(const QWidget &window)
     return &window == Fsub_disp || (&window == orvo2e && orvo2e->stage->frameless.isOn());
 }
 
-void moveMaximized(QWidget &window, const QRect &screen)
+void moveToFill(QWidget &window, const QRect &screen)
 {
     if (!window.isVisible() || screen.contains(window.geometry().center()))
         return;
+    const Qt::WindowStates states = window.windowState();
     setWindowPlace(window, {screen.topLeft(), window.normalGeometry().size()});
     if (!window.isMinimized()) // it would come up
-        window.showMaximized();
+        window.setWindowState(states);
 }
 
 } // namespace
@@ -141,8 +142,8 @@ void WindowHomes::bringHome(const Home &home, const Screens &screens) const
             Fsub_disp->setPlace(inDots({screen.topLeft() + home.place.topLeft(), home.place.size() - frame}));
         else
             Fsub_disp->loseMonitor();
-    } else if (window.isMaximized()) {
-        moveMaximized(window, screen);
+    } else if (fillsScreen(window)) {
+        moveToFill(window, screen);
     } else {
         // In one step: on a scaled desktop Qt mistakes the place of a window that was elsewhere between.
         QRect place = home.place.translated(screen.topLeft());

@@ -116,6 +116,11 @@ QRect onDesk(const QRect &place)
     return place.translated(deskScreen().topLeft());
 }
 
+bool fillsScreen(const QWidget &window)
+{
+    return window.isMaximized() || window.isFullScreen(); // some desktops know only one at a time
+}
+
 QRect windowPlace(const QWidget &window)
 {
     if (window.isVisible() && !window.isMinimized())
@@ -156,10 +161,10 @@ void setExactPlace(QWidget &window, const QRect &place)
         new WaitingPlace(window, place.topLeft(), place.size().shrunkBy(frame));
         return;
     }
-    if (window.isMaximized() && windowPlace(window) == place)
+    if (fillsScreen(window) && windowPlace(window) == place)
         return; // the desktop would give it the size that it had before
-    if (window.isMaximized())
-        window.setWindowState(window.windowState() & ~Qt::WindowMaximized);
+    if (fillsScreen(window))
+        window.setWindowState(window.windowState() & ~(Qt::WindowMaximized | Qt::WindowFullScreen));
     if (window.isVisible()) {
         window.setGeometry(place.marginsRemoved(frame));
         return;

@@ -14,6 +14,8 @@ QRect deskScreen();
 QPoint onDesk(const QPoint &corner);
 QRect onDesk(const QRect &place);
 
+/// Maximised, or without the desktop's panels too.
+bool fillsScreen(const QWidget &window);
 /// Where a window stands with its frame, also while it is hidden.
 QRect windowPlace(const QWidget &window);
 QRect placeOnDesk(const QWidget &window);

@@ -126,6 +126,8 @@ void FramelessDisplay::switchOn()
     stage.screen.setFrameless(true);
     orvo2e->repaint(); // whatever the desktop does with the frame, only captions are seen
     changeFrame(false);
+    if (orvo2e->isMaximized()) // the desktop's panels would stay in sight
+        orvo2e->setWindowState(orvo2e->windowState() | Qt::WindowFullScreen);
     if (AutoFitBeforeFrameless)
         stage.lineFit.FitDisplayToWindow();
     explanationRead.start();
@@ -134,6 +136,8 @@ void FramelessDisplay::switchOn()
 void FramelessDisplay::switchOff()
 {
     explanationRead.stop();
+    if (orvo2e->isFullScreen()) // first: some desktops give it no frame then
+        orvo2e->showMaximized();
     changeFrame(true);
     orvo2e->PageControl1->show();
     orvo2e->Image2->hide();
