@@ -74,9 +74,18 @@ QImage mixed(const QVideoFrame &frame, const Planes &planes)
     return picture;
 }
 
+/// Newer versions of Qt know the turn too, and have done it here.
+template<class Frame>
+QImage mixedByQt(const Frame &frame, const QTransform &turn)
+{
+    if constexpr (requires { frame.rotation(); })
+        return frame.toImage();
+    return frame.toImage().transformed(turn);
+}
+
 } // namespace
 
-QImage filmPicture(QVideoFrame frame)
+QImage filmPicture(QVideoFrame frame, int turn)
 {
     if (!frame.map(QVideoFrame::ReadOnly))
         return {};
@@ -85,5 +94,6 @@ QImage filmPicture(QVideoFrame frame)
         frame.pixelFormat() == QVideoFrameFormat::Format_YUV420P10 ? mixed<quint16> : mixed<uchar>;
     const QImage picture = planes ? mix(frame, *planes) : QImage();
     frame.unmap();
-    return planes ? picture : frame.toImage();
+    const QTransform upright = QTransform().rotate(turn);
+    return planes ? picture.transformed(upright) : mixedByQt(frame, upright);
 }

@@ -40,7 +40,7 @@ bool canSoundInTime()
 }
 
 /// By how many degrees its pictures are to be turned. Phones film as they are held, and only note that in the
-/// file; Qt's player doesn't look there.
+/// file; the player of older versions of Qt doesn't look there.
 int turnOf(QFile &film)
 {
     constexpr int longestNote = 104;
@@ -146,7 +146,7 @@ void FilmProcess::givePicture()
 {
     if (!wantedIn || !newest.isValid())
         return;
-    QImage picture = filmPicture(std::exchange(newest, {})).transformed(QTransform().rotate(turn));
+    QImage picture = filmPicture(std::exchange(newest, {}), turn);
     if (std::max(picture.width(), picture.height()) > longestFilmSide)
         picture = picture.scaled(longestFilmSide, longestFilmSide, Qt::KeepAspectRatio);
     picture.convertTo(QImage::Format_RGB32);

@@ -107,16 +107,27 @@ private slots:
         QCOMPARE(at(100, 50), Qt::white);
     }
 
+    void aFilmStandsAsThePhoneWasHeld_data()
+    {
+        QTest::addColumn<QString>("pixels");
+        QTest::newRow("usual pictures") << "yuv420p";
+        QTest::newRow("pictures that Qt mixes") << "bgra"; // some versions of it turn them too
+    }
     void aFilmStandsAsThePhoneWasHeld()
     {
-        QVERIFY(makeFilm(
-            {"-f", "lavfi", "-i", "color=red:size=64x48:duration=30,pad=128:48:64:0:white", "-c:v", "mpeg4"},
-            "lying.mov"));
-        QVERIFY(makeFilm({"-f", "lavfi", "-i", "sine=duration=30", "-i", folder.filePath("lying.mov"), "-map",
-                          "0", "-map", "1", "-c:v", "copy", "-metadata:s:v", "rotate=90"},
-                         "phone.mov")); // its sound comes first
+        QFETCH(QString, pixels);
+        const QString name = pixels + ".mov";
+        const QString picture = "color=red:size=64x48:duration=30,pad=128:48:0:0:white";
+        QVERIFY(makeFilm({"-f", "lavfi", "-i", "sine=duration=30", "-f", "lavfi", "-i", picture, "-map", "0",
+                          "-map", "1", "-c:v", "ffv1", "-pix_fmt", pixels},
+                         name)); // its sound comes first
+        QFile film(folder.filePath(name));
+        QVERIFY(film.open(QIODevice::ReadWrite));
+        film.seek(film.readAll().lastIndexOf("tkhd") + 44);
+        film.write(QByteArray::fromHex("00000000 00010000 00000000 ffff0000 00000000")); // a quarter turn
+        film.close();
         const WholeProgram program;
-        show("phone.mov", "play");
+        show(name, "play");
         QTRY_VERIFY(isRed(at(105, 55)) && isRed(at(155, 55)));
         QVERIFY(!isRed(at(105, 85)) && !isRed(at(155, 85)));
     }
