@@ -74,6 +74,11 @@ FilmProcess::FilmProcess(ProgramLink &program) : program(program)
         hadPicture |= frame.isValid();
         givePicture();
     });
+    // Some versions of Qt open a film in the background.
+    connect(&media, &QMediaPlayer::hasAudioChanged, this, [this](bool hasAudio) {
+        if (hasAudio && canSoundInTime())
+            media.setAudioOutput(new QAudioOutput(this));
+    });
     connect(&media, &QMediaPlayer::errorOccurred, this, [&program] { program.send(FilmReport::NoFilm); });
     connect(&media, &QMediaPlayer::mediaStatusChanged, this, &FilmProcess::tell);
 }
@@ -131,8 +136,6 @@ void FilmProcess::open(const QString &name)
     turn = turnOf(file);
     file.seek(0);
     media.setSourceDevice(&file);
-    if (media.hasAudio() && canSoundInTime())
-        media.setAudioOutput(new QAudioOutput(this));
     program.send(FilmReport::Opened);
 }
 
