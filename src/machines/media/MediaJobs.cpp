@@ -5,9 +5,30 @@
 #include "platform/Heap.h"
 #include "platform/SideProcess.h"
 
+#include <QAudioDevice>
 #include <QGuiApplication>
+#include <QMediaDevices>
+#include <QThread>
+
+#include <unistd.h>
+
+using namespace std::chrono_literals;
 
 namespace {
+
+constexpr auto timeForSound = 2s;
+
+/// Newer versions of Qt make no player before the sound server has answered. Where that hangs, the process
+/// begins anew without it.
+void leaveHangingSound(char *argv[])
+{
+    QThread *asking = QThread::create([] { QMediaDevices::defaultAudioOutput(); });
+    asking->start();
+    if (asking->wait(timeForSound))
+        return;
+    qputenv("PULSE_SERVER", "none");
+    execv("/proc/self/exe", argv);
+}
 
 template<class Job>
 int run()
@@ -29,5 +50,8 @@ int runMediaJob(int argc, char *argv[])
     if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND"))
         qputenv("QT_MEDIA_BACKEND", "ffmpeg");
     const QGuiApplication application(argc, argv);
-    return sideJob(argc, argv) == filmJob ? run<FilmProcess>() : run<SoundProcess>();
+    if (sideJob(argc, argv) != filmJob)
+        return run<SoundProcess>();
+    leaveHangingSound(argv);
+    return run<FilmProcess>();
 }
