@@ -35,8 +35,9 @@ class Desktop:
                 raise RuntimeError("no screen: " + open(log.name).read())
         self._x = Display(self.name)
         self._switch_on()
-        self._manager = subprocess.Popen(self.manager, env=dict(os.environ, DISPLAY=self.name, HOME=folder),
-                                         stdout=log, stderr=log)
+        # Without a graphics card, GNOME's would leave parts of old pictures on the screen.
+        environment = dict(os.environ, DISPLAY=self.name, HOME=folder, CLUTTER_PAINT="disable-clipped-redraws")
+        self._manager = subprocess.Popen(self.manager, env=environment, stdout=log, stderr=log)
 
         # A key that a busy system lets go too late would type twice.
         self._x.change_keyboard_control(auto_repeat_mode=X.AutoRepeatModeOff)
