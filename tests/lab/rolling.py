@@ -72,6 +72,7 @@ def run(lab):
     one.load("読込", WINDOW, "スライド.sl1")
 
     one.click("始/次", window=WINDOW)
+    one.click("入力部")  # the other window may cover the display
     seen = []
     for lines in (SLIDES[:1], SLIDES[1:2], [SLIDES[2], "やまだ"]):
         lab.see(*lines, only=True)
