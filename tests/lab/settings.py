@@ -64,9 +64,9 @@ def run(lab):
     # Her own display: fewer lines, further apart. Then the hall gets it all.
     one.click("表示1")
     one.click("行数・行間を自動調整")
-    one.fill("行数", "4")
+    one.fill("行数", "3")
     one.click("行数から行間を計算")
-    differ("only hers has four lines")
+    differ("only hers has three lines")
     send_all(one)
     agree()
 
