@@ -36,7 +36,8 @@ class Desktop:
         self._x = Display(self.name)
         self._switch_on()
         # Without a graphics card, GNOME's would leave parts of old pictures on the screen.
-        environment = dict(os.environ, DISPLAY=self.name, HOME=folder, CLUTTER_PAINT="disable-clipped-redraws")
+        environment = dict(os.environ, DISPLAY=self.name, HOME=folder, XDG_CACHE_HOME=folder,
+                           CLUTTER_PAINT="disable-clipped-redraws")
         self._manager = subprocess.Popen(self.manager, env=environment, stdout=log, stderr=log)
 
         # A key that a busy system lets go too late would type twice.

@@ -165,7 +165,7 @@ def lock_the_rest(lab):
     pictures = lab.program.parent / "lab"
     pictures.mkdir(exist_ok=True)
     shell(f"mount --bind {pictures} {pictures} && for place in / /dev /dev/shm /proc $(findmnt --real -rno TARGET);"
-          f" do [ $place = {pictures} ] || mount -o remount,bind,ro $place; done")
+          f" do [ $place = {pictures} ] || mount -o remount,bind,ro $place || exit; done")
 
 
 def run(lab):
