@@ -1,6 +1,10 @@
 """Two operators and a display start from nothing and caption the first sentences of a talk. Two of the PCs are in the
 network by cable and by radio, the other has GNOME's window manager."""
 
+import time
+
+from network import address_of
+
 
 def run(lab):
     one, two, hall = lab.pcs("one", "two", "hall", on_radio=["one", "hall"], on_gnome=["two"])
@@ -53,13 +57,25 @@ def run(lab):
     two.press("Shift+F11")
     lab.see("■", only=True)
 
-    # Whoever loses the cable goes on by radio. By both, what goes to all groups comes as often as it is said.
+    # Whoever loses the cable goes on by radio, also when it fails again. By both, what goes to all groups comes as
+    # often as it is said.
+    def wait_for_one_at(number):
+        two.wait(lambda: two.notices().endswith(f"one:{address_of(number)}"), "the PC has told the others")
+
     one.pull_cable()
-    one.wait(lambda: "アドレスが変わった" in one.notices(), "the PC has told the others")
+    wait_for_one_at(101)
+    time.sleep(7)  # until its system is sure of the others and asks no more for them
+    one.plug_in()
+    one.type("still ")
+    wait_for_one_at(1)
+    one.pull_cable()
+    wait_for_one_at(101)
+    one.type("\n")
+    lab.see("still ◆")
     two.type("here\n")
-    lab.see("here◆")
+    lab.see("still here◆")
     two.use_all_functions()
     two.on_page("ﾊﾟｰﾄﾅ", "（同じチャンネルの）他の入力班の全員に送信する。")
     two.click("入力部")
     two.type(" there\n" * 2)
-    lab.see("here there there◆")
+    lab.see("still here there there◆")

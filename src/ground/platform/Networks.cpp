@@ -47,6 +47,14 @@ QHostAddress sendingAddress(const QHostAddress &inNetwork)
     return inNetwork.isInSubnet(networkOf(found)) ? found : inNetwork;
 }
 
+void announce(const QHostAddress &ownAddress)
+{
+    QUdpSocket socket;
+    socket.bind(ownAddress);
+    for (quint32 difference = 1; difference < 16; ++difference) // more than a team has members
+        socket.writeDatagram({}, QHostAddress(ownAddress.toIPv4Address() ^ difference), 9);
+}
+
 bool reachesManyPcs(const QHostAddress &address)
 {
     if (address.isMulticast() || address.isBroadcast())

@@ -20,5 +20,9 @@ std::pair<QHostAddress, int> networkOf(const QHostAddress &ownAddress);
 /// there, the system chooses. Without either, the same address.
 QHostAddress sendingAddress(const QHostAddress &inNetwork);
 
+/// After a change between cable and radio the others' systems go on sending to the old adapter, some for a
+/// minute. They learn where the address is now when the own system asks for neighbours that it doesn't know.
+void announce(const QHostAddress &ownAddress);
+
 /// Not one PC's: what goes there, a whole network or a group of PCs hears.
 bool reachesManyPcs(const QHostAddress &address);

@@ -129,6 +129,8 @@ void OwnAddress::follow()
     const bool hadChoice = list.count() > 1;
     const QHostAddress before = hostAddress(hadChoice ? ownIpAddress() : list.item(0)->text());
     const QHostAddress now = sendingAddress(before);
+    if (const QHostAddress last = std::exchange(adapter, now); last != now && !last.isNull())
+        announce(isOwnAddress(before) ? before : now);
     // As when the cable is back: a search would end the pair, and nobody finds a PC whose members are fixed.
     if (now != before && isOwnAddress(before) && (isMemberListFixed() || team.partner.PartnerDesignated()))
         return team.transport.sendFrom(ownIpAddress());
@@ -148,6 +150,7 @@ void OwnAddress::follow()
 void OwnAddress::searchFrom(const QHostAddress &address)
 {
     const QString name = ownMemberName();
+    team.transport.sendFrom(address.toString()); // no farewell can leave from an address that is gone
     DetectOwnAddress();
     take(address.toString());
     orvo2e->Edit30->setText(name);

@@ -32,6 +32,7 @@ private:
 
     Team &team;
     bool nameEdited = false;
-    QHostAddress left; ///< the address that this PC went away from by itself
+    QHostAddress left;    ///< the address that this PC went away from by itself
+    QHostAddress adapter; ///< the address of the one that the system sends by
     Timer watch{this, 3000};
 };
