@@ -26,7 +26,7 @@ PORTS = [*range(6711, 6725), 6727, 6728, *range(6730, 6738), 6739, 6740, *range(
 
 def absent(count):
     """The address of a PC that isn't there."""
-    return f"192.168.77.{100 + count % 150}"
+    return address_of(100 + count % 150)
 
 
 # By name, what the stranger sends: for each datagram its sender (empty: the stranger), its port and its text.

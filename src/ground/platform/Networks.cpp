@@ -59,6 +59,8 @@ bool reachesManyPcs(const QHostAddress &address)
 {
     if (address.isMulticast() || address.isBroadcast())
         return true;
+    if (address.isNull()) // as the broadcast address of an adapter that has none
+        return false;
     const QList<QNetworkInterface> interfaces = QNetworkInterface::allInterfaces();
     for (const QNetworkInterface &interface : interfaces) {
         const QList<QNetworkAddressEntry> entries = interface.addressEntries();

@@ -8,12 +8,12 @@ using Kind = SearchTarget::Kind;
 
 namespace {
 
-void planBroadcast(SearchPlan &plan, const SearchOptions &options, const QString &address)
+void planBroadcast(SearchPlan &plan, const SearchOptions &options, const QString &everybody)
 {
     if (options.classless)
         plan.targets.push_back({QStringLiteral("255.255.255.255"), Kind::Broadcast});
     else
-        plan.targets.push_back({broadcastAddressOf(address), Kind::NetworkBroadcast});
+        plan.targets.push_back({everybody, Kind::NetworkBroadcast});
 }
 
 void planScan(SearchPlan &plan, const QString &address, int lastHost)
@@ -42,7 +42,7 @@ bool planSites(SearchPlan &plan, const SearchOptions &options)
         if (options.onlySites)
             plan.targets.push_back({site, Kind::Host});
         else
-            planBroadcast(plan, options, site);
+            planBroadcast(plan, options, broadcastAddressOf(site));
     }
     return true;
 }
@@ -86,7 +86,7 @@ SearchPlan planSearch(const SearchOptions &options)
         planScan(plan, options.ownAddress, 250);
         return plan;
     }
-    planBroadcast(plan, options, options.ownAddress);
+    planBroadcast(plan, options, options.ownBroadcastAddress);
     if (options.remoteSites && !planSites(plan, options))
         return plan;
     if (options.remoteConnection)

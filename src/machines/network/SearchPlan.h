@@ -11,6 +11,8 @@
 struct SearchOptions
 {
     QString ownAddress = {};
+    /// Where everybody in the own network hears.
+    QString ownBroadcastAddress = {};
     /// "個別探索": host by host in the own network, and nothing else.
     bool hostByHost = false;
     /// "クラス標準のサブネットマスクではない時"

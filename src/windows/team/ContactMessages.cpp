@@ -2,6 +2,7 @@
 
 #include "main/Unit1.h"
 #include "options/MessageLog.h"
+#include "platform/Networks.h"
 #include "team/GroupMail.h"
 #include "team/Team.h"
 #include "team/TeamOptions.h"
@@ -64,7 +65,7 @@ bool ContactMessages::BroadcastContactMessage(const QString &text)
 void ContactMessages::receive(const ReceivedText &received)
 {
     // What goes to everybody bears no digit.
-    if (!preventsDrops() || received.toEverybody)
+    if (!preventsDrops() || reachesManyPcs(received.destination))
         return take(received.sender, received.text());
     const auto arrival = dropPrevention.receive(members().slotOf(received.sender), received.sender,
                                                 received.bytes, DropPrevention::Clock::now());

@@ -34,6 +34,7 @@ SearchOptions optionsNow()
     const bool asksInternetWindow = orvo2e->StartupReady;
     return {
         .ownAddress = ownIpAddress(),
+        .ownBroadcastAddress = ownBroadcastAddress(),
         .hostByHost = orvo2e->CheckBox117->isChecked(),
         .classless = hasOddSubnetMask(),
         .remoteSites = orvo2e->CheckBox71->isChecked(),

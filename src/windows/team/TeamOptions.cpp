@@ -2,13 +2,23 @@
 
 #include "internet/Ip_list.h"
 #include "main/Unit1.h"
+#include "network/IpAddress.h"
 #include "operators/Oshirase_qa.h"
 #include "operators/Renraku_qa.h"
+#include "platform/Networks.h"
 #include "team/MemberSlots.h"
 
 QString ownIpAddress()
 {
     return orvo2e->Edit35->text();
+}
+
+QString ownBroadcastAddress()
+{
+    const auto [address, prefixLength] = networkOf(hostAddress(ownIpAddress()));
+    if (prefixLength < 1 || prefixLength > 30) // none of this PC's, or the end of a tunnel
+        return broadcastAddressOf(ownIpAddress());
+    return QHostAddress(address.toIPv4Address() | ~0U >> prefixLength).toString();
 }
 
 QString ownMemberName()

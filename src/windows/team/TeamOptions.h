@@ -6,6 +6,8 @@
 
 /// This PC, as the page "ﾊﾟｰﾄﾅ" has it. The address is none while there is no network.
 QString ownIpAddress();
+/// Where everybody in its network hears. Hardly a network that begins with 10 is as large as its class.
+QString ownBroadcastAddress();
 QString ownMemberName();
 
 /// "ブリッジする(イーモバイル使用)": members with a bridge flag are reached through the internet window.

@@ -92,7 +92,7 @@ Transport::Transport()
                 [this, &rule](const QByteArray &datagram, const QHostAddress &sender,
                               const QHostAddress &destination) {
                     if (const QString address = sender.toString(); hears(rule, address, datagram.size()))
-                        arrive(rule, datagram, address, isBroadcastAddress(destination.toString()));
+                        arrive(rule, datagram, address, destination);
                 });
     }
     UdpService::keepInOrder(ofDisplay);
@@ -238,8 +238,7 @@ void Transport::addBroadcast(Parcel &parcel, Service service, const QByteArray &
                              const char *limitedTag, const char *networkTag)
 {
     parcel.failAs(QLatin1StringView(hasOddSubnetMask() ? limitedTag : networkTag));
-    add(parcel, service,
-        hasOddSubnetMask() ? QStringLiteral("255.255.255.255") : broadcastAddressOf(ownIpAddress()),
+    add(parcel, service, hasOddSubnetMask() ? QStringLiteral("255.255.255.255") : ownBroadcastAddress(),
         datagram);
 }
 
@@ -281,7 +280,7 @@ bool Transport::hears(const ServiceRule &rule, const QString &sender, qsizetype 
 }
 
 void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender,
-                       bool toEverybody)
+                       const QHostAddress &destination)
 {
     const ReceiveOptions options{
         .sendsToAllGroups = sendsToAllGroups(),
@@ -290,9 +289,9 @@ void Transport::arrive(const ServiceRule &rule, const QByteArray &datagram, cons
     const Arrival arrival = receive(rule, options, datagram, sender);
     switch (arrival.kind) {
     case Arrival::Kind::Text:
-        emit heard(rule.answersTo, {arrival.text, sender, toEverybody});
+        emit heard(rule.answersTo, {arrival.text, sender, destination});
         if (const auto receiver = receivers.find(rule.service); receiver != receivers.end())
-            receiver->second.handler({arrival.text, sender, toEverybody});
+            receiver->second.handler({arrival.text, sender, destination});
         break;
     case Arrival::Kind::Punch:
     case Arrival::Kind::PunchAnswer:

@@ -17,8 +17,8 @@ struct ReceivedText
     QByteArray bytes;
     /// The address that it came from.
     QString sender;
-    /// It went to everybody in the network, not to this PC alone.
-    bool toEverybody = false;
+    /// This PC's address, or that of everybody in the network.
+    QHostAddress destination = {};
 
     QString text() const;
 };
@@ -120,7 +120,8 @@ private:
 
     const DatagramCipher *cipherInUse() const;
     bool hears(const ServiceRule &rule, const QString &sender, qsizetype bytes);
-    void arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender, bool toEverybody);
+    void arrive(const ServiceRule &rule, const QByteArray &datagram, const QString &sender,
+                const QHostAddress &destination);
     void takePunch(const ServiceRule &rule, const QString &sender, bool wantsAnswer);
     void sendAtOnce(UdpService &from, const QString &address, quint16 port, const QByteArray &datagram,
                     const QString &failureTag);

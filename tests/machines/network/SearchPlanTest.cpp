@@ -17,9 +17,10 @@ class SearchPlanTest : public QObject
 private slots:
     void ownNetwork()
     {
-        QCOMPARE(addresses(planSearch({.ownAddress = "172.16.5.9"})), QStringList{"172.16.255.255"});
-        QCOMPARE(addresses(planSearch({.ownAddress = "172.16.5.9", .classless = true})),
-                 QStringList{"255.255.255.255"});
+        SearchOptions options{.ownAddress = "172.16.5.9", .ownBroadcastAddress = "172.16.7.255"};
+        QCOMPARE(addresses(planSearch(options)), QStringList{"172.16.7.255"});
+        options.classless = true;
+        QCOMPARE(addresses(planSearch(options)), QStringList{"255.255.255.255"});
         const SearchPlan lost = planSearch({.ownAddress = "読込み失敗"});
         QVERIFY(lost.targets.empty());
         QCOMPARE(lost.notices, QStringList{"自分のＩＰアドレスが間違っています。"});
@@ -35,7 +36,8 @@ private slots:
 
     void remoteSites()
     {
-        SearchOptions options{.ownAddress = "192.168.1.20", .remoteSites = true};
+        SearchOptions options{
+            .ownAddress = "192.168.1.20", .ownBroadcastAddress = "192.168.1.255", .remoteSites = true};
         options.sites = {"", "10.20.30.40", ""};
         QCOMPARE(addresses(planSearch(options)), QStringList({"192.168.1.255", "10.255.255.255"}));
         options.onlySites = true;

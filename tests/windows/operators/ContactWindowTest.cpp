@@ -28,7 +28,7 @@ class ContactWindowTest : public QObject
     static void hearForAll(const QString &text)
     {
         emit orvo2e->team->transport.socket(Service::Contact)
-            .received(toCp932(text), QHostAddress("10.0.0.5"), QHostAddress("10.255.255.255"));
+            .received(toCp932(text), QHostAddress("10.0.0.5"), QHostAddress(QHostAddress::Broadcast));
     }
 
     /// The last line of the history can be read.
