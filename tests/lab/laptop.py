@@ -8,6 +8,7 @@ from Xlib import X, Xatom
 from desktop import HEIGHT, WIDTH, Desktop
 
 PROJECTOR = 1920, 1080
+SCREENS = [(WIDTH, HEIGHT), PROJECTOR, PROJECTOR, (1366, 768)]  # by their sockets
 PANEL = b"\xff\0\xff"
 SETUP = """Section "Device"
     Identifier "card"
@@ -34,7 +35,7 @@ class Laptop(Desktop):
                 "-logfile", f"{self._folder}/xorg.log", "-noreset"]
 
     def _switch_on(self):
-        for output, (width, height) in enumerate([(WIDTH, HEIGHT), PROJECTOR, PROJECTOR]):
+        for output, (width, height) in enumerate(SCREENS):
             self._xrandr(f"--newmode mode{output} 100 {f'{width} ' * 4} {f'{height} ' * 4}")
             self._xrandr(f"--addmode DUMMY{output} mode{output}")
             self._xrandr(f"--output DUMMY{output} --mode mode{output}")
@@ -51,7 +52,7 @@ class Laptop(Desktop):
 
     def plug_in(self, side, socket=1):
         corner, (x, y) = SIDES[side]
-        self.projector = (x, y, *PROJECTOR)
+        self.projector = (x, y, *SCREENS[socket])
         self._arrange(corner, f"--output DUMMY{socket} --mode mode{socket} --pos {x}x{y}")
 
     def add_panel(self):
@@ -75,7 +76,7 @@ class Laptop(Desktop):
         return [self.screen[:2], self.projector[:2]]
 
     def unplug(self):
-        self._arrange((0, 0), "--output DUMMY1 --off --output DUMMY2 --off")
+        self._arrange((0, 0), "".join(f"--output DUMMY{socket} --off " for socket in range(1, len(SCREENS))))
 
     def _all(self):
         root = self._x.screen().root.get_geometry()

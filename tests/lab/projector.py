@@ -4,6 +4,7 @@ out, the audience sees the captions and nothing else, and the operator finds her
 import time
 
 import settings
+from desktop import WIDTH
 from lab import save
 from laptop import PROJECTOR, Laptop
 
@@ -85,6 +86,24 @@ def run(lab):
             assert not pc.controls(CAPTIONS)
         else:
             stays(pc, lambda: desktop.pixels(desktop.projector) == captions, f"the captions are back, {side}")
+
+    # The next projector has fewer dots. What filled the former one fills it, and smaller captions are seen whole.
+    def change_projector(socket):
+        desktop.unplug()
+        stays(pc, lambda: not pc.controls(CAPTIONS), "the captions wait")
+        desktop.plug_in("right", socket)
+
+    change_projector(3)
+    stays(pc, lambda: pc.controls(CAPTIONS)[0].box == desktop.projector, "the captions fill another projector")
+    change_projector(1)
+    stays(pc, lambda: desktop.pixels(desktop.projector) == captions, "the captions are back on the first")
+    pc.click("補W2")
+    pc.fill("高さ", "200")
+    pc.fill("縦位置", "880\n")
+    pc.click("表示・入力")
+    stays(pc, lambda: pc.controls(CAPTIONS)[0].box[1:] == (880, PROJECTOR[0], 200), "they stand at the lower edge")
+    change_projector(3)
+    stays(pc, lambda: pc.controls(CAPTIONS)[0].box == (WIDTH, 568, 1366, 200), "they do so on another projector")
 
     # What was minimised stays so, and takes the keys from nobody.
     rolls = "原稿・前ロール(ctrl+m)"

@@ -91,6 +91,7 @@ WindowHomes::Home WindowHomes::homeOf(QWidget &window) const
     });
     const QString screen = holder == before.end() ? deskBefore : holder.key();
     const QRect there = place.translated(-before[screen].topLeft());
+    const QSize room = before[screen].size();
 
     const auto former =
         std::ranges::find(homes, &window, [](const Home &home) { return home.window.data(); });
@@ -98,9 +99,9 @@ WindowHomes::Home WindowHomes::homeOf(QWidget &window) const
         if (!before.contains(former->screen) && place == former->rested)
             return *former;
         if (former->screen == screen) // it is the desk while the laptop is shut
-            return {&window, screen, there};
+            return {&window, screen, there, room};
     }
-    return {&window, screen == deskBefore ? QString() : screen, there};
+    return {&window, screen == deskBefore ? QString() : screen, there, room};
 }
 
 void WindowHomes::bringAllHome()
@@ -130,27 +131,35 @@ void WindowHomes::findAudience(Home &home, const Screens &screens) const
     }
 }
 
+QRect WindowHomes::placeOn(const QRect &screen, const Home &home)
+{
+    const QRect place = home.place.translated(screen.topLeft());
+    if (screen.size() == home.room)
+        return place;
+    if (isForAudience(*home.window) && home.place.contains({QPoint(), home.room}))
+        return screen; // as it filled the former one
+    return inView(place, *QGuiApplication::screenAt(screen.center()));
+}
+
 void WindowHomes::bringHome(const Home &home, const Screens &screens) const
 {
     QWidget &window = *home.window;
     const QRect screen = screens.value(home.screen, deskScreen());
+    const QRect place = placeOn(screen, home);
     if (&window == Fsub_disp) {
         const QSize frame = windowPlace(window).size() - window.size();
         if (home.screen.isEmpty()) // it was set up for a projector that wasn't there yet
             Fsub_disp->setPlace(Fsub_disp->place());
         else if (screens.contains(home.screen))
-            Fsub_disp->setPlace(inDots({screen.topLeft() + home.place.topLeft(), home.place.size() - frame}));
+            Fsub_disp->setPlace(inDots({place.topLeft(), place.size() - frame}));
         else
             Fsub_disp->loseMonitor();
     } else if (fillsScreen(window)) {
         moveToFill(window, screen);
     } else {
         // In one step: on a scaled desktop Qt mistakes the place of a window that was elsewhere between.
-        QRect place = home.place.translated(screen.topLeft());
-        const bool isSameScreen = screen.size() == before.value(home.screen, before[deskBefore]).size();
-        if (!isForAudience(window) && (!isSameScreen || reachesOtherScreen(place, screen)))
-            place = inView(place, *QGuiApplication::screenAt(screen.center()));
-        setWindowPlace(window, place);
+        const bool isAstray = !isForAudience(window) && reachesOtherScreen(place, screen);
+        setWindowPlace(window, isAstray ? inView(place, *QGuiApplication::screenAt(screen.center())) : place);
     }
 }
 

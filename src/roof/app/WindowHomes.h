@@ -27,6 +27,7 @@ private:
         QPointer<QWidget> window;
         QString screen;    ///< empty for the desk, whichever screen that is
         QRect place;       ///< from the corner of that screen
+        QSize room;        ///< the size of that screen
         QRect rested = {}; ///< where the last change of the screens left the window
     };
 
@@ -34,6 +35,7 @@ private:
     Home homeOf(QWidget &window) const;
     void bringAllHome();
     void findAudience(Home &home, const Screens &screens) const;
+    static QRect placeOn(const QRect &screen, const Home &home);
     void bringHome(const Home &home, const Screens &screens) const;
     void rest();
     /// A slow desktop shows them later, and Qt mistakes their place until then.
