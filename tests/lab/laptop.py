@@ -2,6 +2,7 @@
 
 import pathlib
 import subprocess
+import time
 
 from Xlib import X, Xatom
 
@@ -27,6 +28,13 @@ SIDES = {"right": ((0, 0), (WIDTH, 0)), "left": ((PROJECTOR[0], 0), (0, 0)),
 
 class Laptop(Desktop):
     """"screen" and "projector" are boxes (x, y, width, height)."""
+
+    def __init__(self, number, folder):
+        super().__init__(number, folder)
+        manager = self._x.intern_atom("_NET_SUPPORTING_WM_CHECK")
+        while not self._x.screen().root.get_full_property(manager, X.AnyPropertyType):
+            time.sleep(0.01)
+        self.unplug()  # GNOME's window manager begins with all screens on
 
     def _server(self):
         setup = pathlib.Path(self._folder, "xorg.conf")

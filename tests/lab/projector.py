@@ -27,8 +27,10 @@ def on_laptop(pc):
             for window in pc.windows() if not window.name.startswith(CAPTIONS)}
 
 
-def is_dark(desktop):
-    return not any(desktop.pixels(desktop.projector)[1::4])
+def audience_sees(desktop):
+    """But for the edge: there GNOME's windows on the other screen throw their shadows."""
+    left, top, width, height = desktop.projector
+    return desktop.pixels((left + 60, top + 60, width - 120, height - 120))
 
 
 def stays(pc, condition, what):
@@ -43,10 +45,12 @@ def run(lab):
     desktop, pc.scale = pc.desktop, 1.25
     for side in "left", "right":
         desktop.plug_in(side)
+        time.sleep(2)  # until the desktop has painted it
+        empty = audience_sees(desktop)
         lab.start()
         for key in "tuskm":
             pc.press("Ctrl+" + key)
-        stays(pc, lambda: is_dark(desktop), "no window opens before the audience")
+        stays(pc, lambda: audience_sees(desktop) == empty, "no window opens before the audience")
         pc.kill()
 
     desktop.unplug()
@@ -69,7 +73,7 @@ def run(lab):
     places = on_laptop(pc)
     assert all(left + width <= desktop.screen[2] for left, _, width, _ in places.values()), places
     captions = desktop.pixels(desktop.projector)
-    assert not is_dark(desktop)
+    assert any(captions[1::4])
     save(pc, "right")
     for side, socket, pause in (("right", 1, 0), ("left", 1, 0), ("left", 2, 1.5), ("right", 1, 1.5),
                                 ("above", 1, 1.5), ("mirrored", 1, 0), ("right", 1, 0)):
@@ -139,6 +143,7 @@ def run(lab):
     desktop.add_panel()
     stays(pc, desktop.shows_panel, "the panel is there")
     desktop.maximise(pc.windows()[0].name, pc.process.pid)
+    stays(pc, lambda: place()[2] > PROJECTOR[0] - 50, "it is maximised")
     pc.press("F1")
     stays(pc, lambda: place() == desktop.projector and not desktop.shows_panel(), "only the captions are seen")
     desktop.unplug()
