@@ -9,7 +9,7 @@ import threading
 import time
 import zlib
 
-from Xlib import X, XK
+from Xlib import X, XK, Xatom
 from Xlib.display import Display
 from Xlib.error import BadWindow
 from Xlib.ext import xtest
@@ -17,6 +17,7 @@ from Xlib.protocol.event import ClientMessage
 from Xlib.Xutil import IconicState
 
 WIDTH, HEIGHT = map(int, os.environ.get("LAB_SCREEN", "1280x800").split("x"))
+PANEL = b"\xff\0\xff"
 WINDOW_MANAGER = os.environ.get("LAB_DESKTOP", "openbox").split()
 
 
@@ -208,6 +209,23 @@ class Desktop:
                             event_mask=X.SubstructureRedirectMask | X.SubstructureNotifyMask)
             self._x.sync()
         return bool(found)
+
+    # Many desktops keep a bar with a clock at the top of every screen.
+
+    def add_panel(self, screen=(0, 0, WIDTH, HEIGHT)):
+        x, y, width, _ = screen
+        height = 30
+        panel = self._x.screen().root.create_window(x, y, width, height, 0, X.CopyFromParent,
+                                                    background_pixel=int.from_bytes(PANEL))
+        for name, kind, values in (
+                ("_NET_WM_WINDOW_TYPE", Xatom.ATOM, [self._x.intern_atom("_NET_WM_WINDOW_TYPE_DOCK")]),
+                ("_NET_WM_STRUT_PARTIAL", Xatom.CARDINAL, [0, 0, y + height, 0, 0, 0, 0, 0, x, x + width - 1, 0, 0])):
+            panel.change_property(self._x.intern_atom(name), kind, 32, values)
+        panel.map()
+        self._x.sync()
+
+    def shows_panel(self, screen=(0, 0)):
+        return self.pixels((*screen[:2], 1, 1))[:3] == PANEL
 
     # Picture
 

@@ -9,6 +9,9 @@ def run(lab):
     one.pair_with("two")
     hall.press("Ctrl+o")
     hall.click("テロップを受信しない")
+    hall.click("表示・入力")
+    hall.desktop.add_panel()
+    hall.desktop.maximise(hall.windows()[0].name, hall.process.pid)
     hall.show_only_captions()
 
     one.click("入力部")
@@ -28,13 +31,13 @@ def run(lab):
     two.type("続けます。\n")
     lab.see("それでは始めます。続けます。", on=[hall])
 
-    # The ticker runs over the captions, which go on below it.
+    # The ticker runs along the upper edge, where the panel would be, and the captions go on below it.
     one.press("Ctrl+o")
     one.click("テロップ文")
     one.press("Ctrl+a")
     one.type("休憩です")
     one.click("送信", window="お知らせ")
-    hall.wait(lambda: hall.controls("テロップ"), "the ticker runs")
+    hall.wait(lambda: hall.controls("テロップ")[0].box[1] == 0, "the ticker runs")
     two.type("休憩です。\n")
     hall.wait(lambda: "".join(hall.display()).endswith("続けます。休憩です。"), "the captions go on")
     lab.keep_pictures("handover")

@@ -4,13 +4,12 @@ import pathlib
 import subprocess
 import time
 
-from Xlib import X, Xatom
+from Xlib import X
 
 from desktop import HEIGHT, WIDTH, Desktop
 
 PROJECTOR = 1920, 1080
 SCREENS = [(WIDTH, HEIGHT), PROJECTOR, PROJECTOR, (1366, 768)]  # by their sockets
-PANEL = b"\xff\0\xff"
 SETUP = """Section "Device"
     Identifier "card"
     Driver "dummy"
@@ -62,23 +61,6 @@ class Laptop(Desktop):
         corner, (x, y) = SIDES[side]
         self.projector = (x, y, *SCREENS[socket])
         self._arrange(corner, f"--output DUMMY{socket} --mode mode{socket} --pos {x}x{y}")
-
-    def add_panel(self):
-        """Many desktops keep a bar with a clock on every screen. Here only the projector gets one."""
-        x, y, width, _ = self.projector
-        height = 30
-        panel = self._x.screen().root.create_window(x, y, width, height, 0, X.CopyFromParent,
-                                                    background_pixel=int.from_bytes(PANEL))
-        for name, kind, values in (
-                ("_NET_WM_WINDOW_TYPE", Xatom.ATOM, [self._x.intern_atom("_NET_WM_WINDOW_TYPE_DOCK")]),
-                ("_NET_WM_STRUT_PARTIAL", Xatom.CARDINAL, [0, 0, y + height, 0, 0, 0, 0, 0, x, x + width - 1, 0, 0])):
-            panel.change_property(self._x.intern_atom(name), kind, 32, values)
-        panel.map()
-        self._x.sync()
-
-    def shows_panel(self):
-        x, y, _, _ = self.projector
-        return self.pixels((x, y, 1, 1))[:3] == PANEL
 
     def corners(self):
         return [self.screen[:2], self.projector[:2]]

@@ -139,16 +139,19 @@ def run(lab):
     stays(pc, lambda: place() == before, "it stands where it stood")
 
     # Maximised, it covers the desktop's panel too, until its frame comes back.
+    def shows_panel():
+        return desktop.shows_panel(desktop.projector)
+
     pc.press("F1")
-    desktop.add_panel()
-    stays(pc, desktop.shows_panel, "the panel is there")
+    desktop.add_panel(desktop.projector)
+    stays(pc, shows_panel, "the panel is there")
     desktop.maximise(pc.windows()[0].name, pc.process.pid)
     stays(pc, lambda: place()[2] > PROJECTOR[0] - 50, "it is maximised")
     pc.press("F1")
-    stays(pc, lambda: place() == desktop.projector and not desktop.shows_panel(), "only the captions are seen")
+    stays(pc, lambda: place() == desktop.projector and not shows_panel(), "only the captions are seen")
     desktop.unplug()
     stays(pc, lambda: place() == desktop.screen, "they fill the laptop's screen")
     desktop.plug_in("right")
-    stays(pc, lambda: place() == desktop.projector and not desktop.shows_panel(), "they fill the projector again")
+    stays(pc, lambda: place() == desktop.projector and not shows_panel(), "they fill the projector again")
     pc.press("F1")
-    stays(pc, desktop.shows_panel, "the panel is back")
+    stays(pc, shows_panel, "the panel is back")
