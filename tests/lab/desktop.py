@@ -14,7 +14,7 @@ from Xlib.display import Display
 from Xlib.error import BadWindow
 from Xlib.ext import xtest
 from Xlib.protocol.event import ClientMessage
-from Xlib.Xutil import IconicState
+from Xlib.Xutil import IconicState, USPosition
 
 WIDTH, HEIGHT = map(int, os.environ.get("LAB_SCREEN", "1280x800").split("x"))
 PANEL = b"\xff\0\xff"
@@ -221,6 +221,7 @@ class Desktop:
                 ("_NET_WM_WINDOW_TYPE", Xatom.ATOM, [self._x.intern_atom("_NET_WM_WINDOW_TYPE_DOCK")]),
                 ("_NET_WM_STRUT_PARTIAL", Xatom.CARDINAL, [0, 0, y + height, 0, 0, 0, 0, 0, x, x + width - 1, 0, 0])):
             panel.change_property(self._x.intern_atom(name), kind, 32, values)
+        panel.set_wm_normal_hints(flags=USPosition)  # some window managers would place it themselves
         panel.map()
         self._x.sync()
 

@@ -1,5 +1,7 @@
 """Two operators take turns in a talk: they write to one another, and a ticker tells the audience of the break."""
 
+import time
+
 
 def run(lab):
     one, two, hall = lab.pcs("one", "two", "hall")
@@ -13,6 +15,10 @@ def run(lab):
     hall.desktop.add_panel()
     hall.desktop.maximise(hall.windows()[0].name, hall.process.pid)
     hall.show_only_captions()
+    way_back = hall.controls("表示する", window="Varnelからのメッセージ")[0]
+    time.sleep(3)
+    assert hall.desktop.would_hit(*way_back.box[:2], way_back.window.name, hall.process.pid), "nobody can read it"
+    hall.wait(lambda: not hall.desktop.shows_panel(), "only the captions are left")
 
     one.click("入力部")
     one.type("それでは始めます。\n")

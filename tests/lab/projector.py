@@ -148,6 +148,7 @@ def run(lab):
     desktop.maximise(pc.windows()[0].name, pc.process.pid)
     stays(pc, lambda: place()[2] > PROJECTOR[0] - 50, "it is maximised")
     pc.press("F1")
+    time.sleep(10)  # the way back has been read
     stays(pc, lambda: place() == desktop.projector and not shows_panel(), "only the captions are seen")
     desktop.unplug()
     stays(pc, lambda: place() == desktop.screen, "they fill the laptop's screen")

@@ -1,6 +1,5 @@
 #include "settings/SettingsCommands.h"
 
-#include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
 #include "main/Unit1.h"
 #include "operators/DrawingHold.h"
@@ -107,9 +106,12 @@ void redrawForNewLook()
 void coverInFront(const QString &value)
 {
     const bool on = value == trueFalse.on;
-    changeWindowFlag(*Fcover_1st, Qt::WindowStaysOnTopHint, on);
-    if (!on)
-        orvo2e->raise();
+    const bool isShown = Fcover_1st->isVisible();
+    Fcover_1st->setWindowFlag(Qt::WindowStaysOnTopHint, on);
+    // Many desktops let nothing of theirs stand above captions that fill the screen.
+    Fcover_1st->setWindowFlag(Qt::X11BypassWindowManagerHint, on && orvo2e->isFullScreen());
+    Fcover_1st->setVisible(isShown);
+    (on ? static_cast<QWidget *>(Fcover_1st) : orvo2e)->raise();
 }
 
 void showBackground(const QString &name)

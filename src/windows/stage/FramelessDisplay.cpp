@@ -30,7 +30,11 @@ FramelessDisplay::FramelessDisplay(Stage &stage) : stage(stage)
     orvo2e->installEventFilter(this);
     explanationRead.setSingleShot(true);
     explanationRead.setInterval(10000);
-    connect(&explanationRead, &QTimer::timeout, F_msg_box, &TF_msg_box::spareAudience);
+    connect(&explanationRead, &QTimer::timeout, this, [] {
+        F_msg_box->spareAudience();
+        if (orvo2e->isMaximized()) // the desktop's panels would stay in sight
+            orvo2e->setWindowState(orvo2e->windowState() | Qt::WindowFullScreen);
+    });
     connect(qApp, &QApplication::focusWindowChanged, F_msg_box, [this] {
         if (orvo2e->isActiveWindow() && !explanationRead.isActive())
             F_msg_box->spareAudience();
@@ -126,8 +130,6 @@ void FramelessDisplay::switchOn()
     stage.screen.setFrameless(true);
     orvo2e->repaint(); // whatever the desktop does with the frame, only captions are seen
     changeFrame(false);
-    if (orvo2e->isMaximized()) // the desktop's panels would stay in sight
-        orvo2e->setWindowState(orvo2e->windowState() | Qt::WindowFullScreen);
     if (AutoFitBeforeFrameless)
         stage.lineFit.FitDisplayToWindow();
     explanationRead.start();
