@@ -123,6 +123,7 @@ def run(lab):
     server = SoundServer(hall)
     next_film()
     hall.wait(server.sounds, "the film is heard again")
+    hall.wait(lambda: len(side_processes(hall)) == 2, "the process for the next film stands ready")
     os.kill(side_processes(hall)[-1], signal.SIGSTOP)
     hall.wait(lambda: len(side_processes(hall)) == 1, "the process for the next film is given up")
     server.process.send_signal(signal.SIGSTOP)
