@@ -195,6 +195,10 @@ class Desktop:
         sides = [self._x.intern_atom(f"_NET_WM_STATE_MAXIMIZED_{side}") for side in ("HORZ", "VERT")]
         self._ask_for(title, pid, "_NET_WM_STATE", 1, *sides)
 
+    def close(self, title, pid):
+        """What the button in its frame does."""
+        self._ask_for(title, pid, "_NET_CLOSE_WINDOW", 0)
+
     def minimise(self, title, pid):
         self._ask_for(title, pid, "WM_CHANGE_STATE", IconicState)
 
@@ -257,3 +261,11 @@ class Desktop:
 class Gnome(Desktop):
     """With GNOME's window manager, which shows windows a moment later than others."""
     manager = ["env", "NO_AT_BRIDGE=1", "dbus-run-session", "mutter", "--x11"]
+
+
+class Xfce(Desktop):
+    manager = ["env", "NO_AT_BRIDGE=1", "dbus-run-session", "xfwm4"]
+
+
+class Kde(Desktop):
+    manager = ["env", "NO_AT_BRIDGE=1", "dbus-run-session", "kwin_x11"]

@@ -8,7 +8,7 @@ import sys
 import threading
 import time
 
-from desktop import Desktop, Gnome
+from desktop import Desktop
 from network import HOUSEHOLD, INTERNET, VENUE, Network, address_of, mac_of
 from reader import Reader
 
@@ -341,13 +341,14 @@ class Lab:
         subprocess.Popen(["/usr/libexec/at-spi-bus-launcher", "--launch-immediately"], env=environment,
                          stdout=log, stderr=log)
 
-    def pcs(self, *names, on_radio=(), on_gnome=(), desktop=Desktop):
-        """PCs on one network, each under its host name. Some are there by cable and by radio."""
+    def pcs(self, *names, on_radio=(), desktop=Desktop, desktops={}):
+        """PCs on one network, each under its host name. Some are there by cable and by radio, or have a desktop
+        of their own."""
         for number in range(1, len(names) + 1):
             space = f"pc{number}"
             shell(f"ip netns add {space} && ip -n {space} link set lo up"
                   f" && ip netns exec {space} sysctl -qw net.ipv6.conf.all.disable_ipv6=1")
-        self.all = [PC(self, name, number, desktop=Gnome if name in on_gnome else desktop)
+        self.all = [PC(self, name, number, desktop=desktops.get(name, desktop))
                     for number, name in enumerate(names, 1)]
         self.network = self._connect(self.all, "eth0", VENUE, on_radio=[pc for pc in self.all if pc.name in on_radio])
         return self.all

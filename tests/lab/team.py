@@ -3,11 +3,12 @@ network by cable and by radio, the other has GNOME's window manager."""
 
 import time
 
+from desktop import Gnome
 from network import address_of
 
 
 def run(lab):
-    one, two, hall = lab.pcs("one", "two", "hall", on_radio=["one", "hall"], on_gnome=["two"])
+    one, two, hall = lab.pcs("one", "two", "hall", on_radio=["one", "hall"], desktops={"two": Gnome})
     lab.start()
     one.find_members()
     two.type("さて")  # without a click

@@ -1,5 +1,6 @@
 #include "app/Startup.h"
 
+#include "app/KeysAfterClosing.h"
 #include "app/Program.h"
 #include "app/WindowHomes.h"
 #include "controls/Panes.h"
@@ -74,6 +75,7 @@ void prepareMainWindow(const Edition &edition)
     fillPalette();
     F_msg_box->prepare();
     new WindowHomes(orvo2e);
+    new KeysAfterClosing(orvo2e);
     followUserLevel();
     askForFont();
     orvo2e->settings->defaults.remember();
