@@ -17,7 +17,13 @@ def run(lab):
         operator.type("\n" + line + "\n")
         lab.see(line + "◆", on=seen_by)
 
-    # The network comes up after the program.
+    def choose_channel(pc, before, key):
+        pc.click("ﾊﾟｰﾄﾅ")
+        pc.click(before)
+        pc.press(key)
+        pc.press("Return")
+
+    # The network comes up after the program, and after somebody has chosen a channel.
     hall.pull_cable()
     lab.start(one, two, hall)
     one.find_members()
@@ -25,8 +31,12 @@ def run(lab):
     one.pair_with("two")
     hall.find_members()
     hall.wait(lambda: "ＩＰアドレスが間違って" in hall.notices(), "it says that there is no network")
+    choose_channel(hall, "1ch", "Down")
     hall.plug_in()
     hall.find_members()
+    caption(one, one, two)
+    assert "one" not in hall.display()[-1], "it is on another channel"
+    choose_channel(hall, "2ch", "Up")
     hall.use_all_functions()
     hall.on_page("保存", "Varnel終了時に自動保存する。")
     caption(one, one, two, hall)
@@ -38,13 +48,13 @@ def run(lab):
     one.press("F9")
     one.press("Escape")
     one.type("です\n")
-    lab.see("oneの1文目です◆", on=(one, two))
+    lab.see("oneの2文目です◆", on=(one, two))
     hall.process.send_signal(signal.SIGCONT)
-    lab.see("oneの1文目です◆", on=(hall,))
+    lab.see("oneの2文目です◆", on=(hall,))
 
-    # The display loses its cable for a minute, and finds another network meanwhile.
+    # The display loses its cable for a minute, and meets an operator in another network meanwhile.
     hall.pull_cable()
-    lab.internet(hall)
+    lab.internet(hall, two)
     back = time.monotonic() + 60
     while time.monotonic() < back:
         caption(one, one, two)
@@ -65,7 +75,7 @@ def run(lab):
     # PCs are killed and started again: the display, then a partner.
     hall.kill()
     [draft] = hall.folder.glob("20*.txt")
-    assert "oneの0文目" in draft.read_text("cp932"), "what was said until a minute ago is on the disk"
+    assert "oneの1文目" in draft.read_text("cp932"), "what was said until a minute ago is on the disk"
     caption(two, one, two)
     lab.start(hall)
     hall.find_members()
@@ -92,10 +102,7 @@ def run(lab):
     copy.click("いいえ")
     copy.click("OK")
     copy.ready()
-    copy.click("ﾊﾟｰﾄﾅ")
-    copy.click("1ch")
-    copy.press("Down")
-    copy.press("Return")
+    choose_channel(copy, "1ch", "Down")
     copy.find_members()
     caption(copy, copy)
     caption(one, *lab.all)

@@ -36,6 +36,17 @@ QList<std::pair<QString, QString>> networks()
     return found;
 }
 
+QSet<QString> memberNames()
+{
+    QSet<QString> names;
+    const MemberTable table = members();
+    for (int slot = 1; slot <= MemberTable::size; ++slot) {
+        if (!table[slot].address.isEmpty())
+            names.insert(table[slot].name);
+    }
+    return names;
+}
+
 } // namespace
 
 OwnAddress::OwnAddress(Team &team) : team(team)
@@ -114,8 +125,9 @@ void OwnAddress::readAgain()
              {Fip_list->CheckBox93, Fip_list->CheckBox40, Fip_list->CheckBox91, Fip_list->CheckBox92})
             option->setChecked(false);
     }
-    if (isIpAddress(before) && before != ownIpAddress())
-        team.ChangeChannel(); // the services still listen there, and the members have to find this PC anew
+    // The services still listen there, or nobody could open the channel that was chosen.
+    if (before != ownIpAddress())
+        team.ChangeChannel();
 }
 
 /// Nobody sits at the hall's display to see that its network has given it another address, or that its cable
@@ -139,9 +151,11 @@ void OwnAddress::follow()
     if (now != before)
         return searchFrom(now);
     if (isOwnAddress(before)) {
-        if (members().isEmpty() && isOwnAddress(left)) // the others are where the cable is back
+        // The others are where the cable is back, unless all of them were met here.
+        if (isOwnAddress(left) && (members().isEmpty() || !memberNames().contains(colleagues)))
             searchFrom(std::exchange(left, {}));
     } else if (const auto others = networks(); !hadChoice && !others.isEmpty()) {
+        colleagues = memberNames();
         searchFrom(hostAddress(others.first().second));
         left = before;
     }

@@ -3,6 +3,7 @@
 #include "platform/Timer.h"
 
 #include <QHostAddress>
+#include <QSet>
 
 class Team;
 
@@ -32,7 +33,8 @@ private:
 
     Team &team;
     bool nameEdited = false;
-    QHostAddress left;    ///< the address that this PC went away from by itself
-    QHostAddress adapter; ///< the address of the one that the system sends by
+    QHostAddress left;        ///< the address that this PC went away from by itself
+    QSet<QString> colleagues; ///< the members that it had there
+    QHostAddress adapter;     ///< the address of the one that the system sends by
     Timer watch{this, 3000};
 };
