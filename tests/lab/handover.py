@@ -16,8 +16,17 @@ def run(lab):
     hall.desktop.maximise(hall.windows()[0].name, hall.process.pid)
     hall.show_only_captions()
     way_back = hall.controls("表示する", window="Varnelからのメッセージ")[0]
+    called = hall.controls("Ａ", window="原稿・前ロール")[0]
+    hall.press("Ctrl+m")
+
+    def seen(control):
+        return hall.desktop.would_hit(*control.box[:2], control.window.name, hall.process.pid)
+
     time.sleep(3)
-    assert hall.desktop.would_hit(*way_back.box[:2], way_back.window.name, hall.process.pid), "nobody can read it"
+    assert seen(way_back), "nobody can read it"
+    time.sleep(10)
+    assert seen(called), "a window that was called meanwhile goes on behind the captions"
+    hall.desktop.close(called.window.name, hall.process.pid)
     hall.wait(lambda: not hall.desktop.shows_panel(), "only the captions are left")
 
     one.click("入力部")

@@ -9,7 +9,10 @@ KeysAfterClosing::KeysAfterClosing(QObject *parent)
     : QObject(parent), offers([this](WId offered) -> WId {
           const QWidget *window = QWidget::find(offered);
           const bool takesNone = window && window->windowFlags().testFlag(Qt::WindowDoesNotAcceptFocus);
-          return takesNone && wasClosed() && orvo2e->isVisible() ? orvo2e->winId() : 0;
+          if (!takesNone || !wasClosed() || !orvo2e->isVisible())
+              return 0;
+          orvo2e->activateWindow(); // else KDE would still wait for the other window to take them
+          return orvo2e->winId();
       })
 {
     connect(qApp, &QApplication::focusWindowChanged, F_msg_box, [this](QWindow *now) { follow(now); });

@@ -34,14 +34,6 @@ int cautionIn(const QString &text)
     return -1;
 }
 
-/// The audience of a frameless display reads captions and nothing else. Where somebody works in another
-/// window, as in the slide editor, the display is only theirs to look at.
-bool facesAudience()
-{
-    const QWidget *atWork = QApplication::activeWindow();
-    return orvo2e->stage->frameless.isOn() && (!atWork || atWork == orvo2e || atWork == F_msg_box);
-}
-
 } // namespace
 
 TF_msg_box::TF_msg_box()
@@ -105,14 +97,8 @@ void TF_msg_box::add(const QString &text)
             colourFades.setInterval(2000);
         }
     }
-    if (!isVisible() && showsNotices() && !facesAudience())
+    if (!isVisible() && showsNotices() && !orvo2e->stage->frameless.facesAudience())
         showWithoutTakingKeys();
-}
-
-void TF_msg_box::spareAudience()
-{
-    if (facesAudience())
-        hide();
 }
 
 /// Takes the notice out of the log if it is one of the latest. Returns how often it was said.

@@ -22,8 +22,6 @@ public:
 
     /// Gives the log its first place, colours and font, which it takes from the main window.
     void prepare();
-    /// Goes away if an audience could see it.
-    void spareAudience();
 
     Timer colourFades{nullptr, 1000};
     ColorDialog ColorDialog1{.color = Qt::white};

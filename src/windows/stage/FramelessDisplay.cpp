@@ -12,6 +12,8 @@
 #include <QKeyEvent>
 #include <QWindow>
 
+using namespace std::chrono_literals;
+
 namespace {
 
 /// The captions take the room of the frame, and give it back.
@@ -28,16 +30,11 @@ void changeFrame(bool framed)
 FramelessDisplay::FramelessDisplay(Stage &stage) : stage(stage)
 {
     orvo2e->installEventFilter(this);
-    explanationRead.setSingleShot(true);
-    explanationRead.setInterval(10000);
-    connect(&explanationRead, &QTimer::timeout, this, [] {
-        F_msg_box->spareAudience();
-        if (orvo2e->isMaximized()) // the desktop's panels would stay in sight
-            orvo2e->setWindowState(orvo2e->windowState() | Qt::WindowFullScreen);
-    });
+    untilOnlyCaptions.setSingleShot(true);
+    connect(&untilOnlyCaptions, &QTimer::timeout, this, &FramelessDisplay::leaveOnlyCaptions);
     connect(qApp, &QApplication::focusWindowChanged, F_msg_box, [this] {
-        if (orvo2e->isActiveWindow() && !explanationRead.isActive())
-            F_msg_box->spareAudience();
+        if (orvo2e->isActiveWindow() && !untilOnlyCaptions.isActive())
+            untilOnlyCaptions.start(200ms); // KDE is still busy with the window that was closed
     });
     // Without its keys there would be no way back.
     connect(orvo2e->RadioButton13, &QRadioButton::toggled, this, [this](bool displaysOnly) {
@@ -49,6 +46,12 @@ FramelessDisplay::FramelessDisplay(Stage &stage) : stage(stage)
 bool FramelessDisplay::isOn() const
 {
     return orvo2e->PageControl1->isHidden();
+}
+
+bool FramelessDisplay::facesAudience() const
+{
+    const QWidget *atWork = QApplication::activeWindow();
+    return isOn() && (!atWork || atWork == orvo2e || atWork == F_msg_box);
 }
 
 bool FramelessDisplay::eventFilter(QObject *, QEvent *event)
@@ -132,12 +135,22 @@ void FramelessDisplay::switchOn()
     changeFrame(false);
     if (AutoFitBeforeFrameless)
         stage.lineFit.FitDisplayToWindow();
-    explanationRead.start();
+    untilOnlyCaptions.start(10s);
+}
+
+/// A window in which somebody works would go on behind them, unseen.
+void FramelessDisplay::leaveOnlyCaptions()
+{
+    if (!facesAudience())
+        return;
+    F_msg_box->hide();
+    if (orvo2e->isMaximized()) // the desktop's panels would stay in sight
+        orvo2e->setWindowState(orvo2e->windowState() | Qt::WindowFullScreen);
 }
 
 void FramelessDisplay::switchOff()
 {
-    explanationRead.stop();
+    untilOnlyCaptions.stop();
     if (orvo2e->isFullScreen()) // first: some desktops give it no frame then
         orvo2e->showMaximized();
     changeFrame(true);

@@ -15,6 +15,9 @@ public:
     explicit FramelessDisplay(Stage &stage);
 
     bool isOn() const;
+    /// An audience reads captions and nothing else. Where somebody works in another window, as in the slide
+    /// editor, the display is only theirs to look at.
+    bool facesAudience() const;
     void ToggleFramelessDisplay();
 
 protected:
@@ -26,10 +29,11 @@ private:
     void explainFrameKey();
     void switchOn();
     void switchOff();
+    void leaveOnlyCaptions();
 
     Stage &stage;
-    /// The message log may lie over the captions. What it says about the way back is read by then.
-    QTimer explanationRead;
+    /// Before, the message log may lie over them: what it says about the way back has to be read.
+    QTimer untilOnlyCaptions;
     bool AutoFitBeforeFrameless = false;
     QRadioButton *typists = nullptr; ///< what was chosen before the main window only displayed
 };
