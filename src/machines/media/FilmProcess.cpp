@@ -1,6 +1,7 @@
 #include "media/FilmProcess.h"
 
 #include "media/FilmPicture.h"
+#include "media/SoundServer.h"
 #include "platform/Heap.h"
 #include "platform/SideProcess.h"
 
@@ -8,35 +9,22 @@
 #include <QAudioOutput>
 #include <QAudioSink>
 #include <QMediaDevices>
-#include <QThread>
 #include <QtEndian>
 #include <QtMath>
 
 #include <algorithm>
 #include <cmath>
 
-using namespace std::chrono_literals;
-
 namespace {
 
 constexpr qint64 oneFrame = 40; // ms
 constexpr size_t memoryOfFirstPictures = 64 << 20;
-constexpr auto timeForSound = 2s;
 
 /// Qt's player writes into the device also when it couldn't open it.
 bool canSound()
 {
     const QAudioDevice device = QMediaDevices::defaultAudioOutput();
     return !device.isNull() && QAudioSink(device, device.preferredFormat()).start();
-}
-
-/// Whoever asks a sound server that hangs waits for it. The film is shown without its sound then.
-bool canSoundInTime()
-{
-    static bool can = false; // the thread may outlast this call
-    QThread *asking = QThread::create([] { can = canSound(); });
-    asking->start();
-    return asking->wait(timeForSound) && can;
 }
 
 /// By how many degrees its pictures are to be turned. Phones film as they are held, and only note that in the
@@ -76,7 +64,7 @@ FilmProcess::FilmProcess(ProgramLink &program) : program(program)
     });
     // Some versions of Qt open a film in the background.
     connect(&media, &QMediaPlayer::hasAudioChanged, this, [this](bool hasAudio) {
-        if (hasAudio && canSoundInTime())
+        if (hasAudio && askSoundServer(canSound))
             media.setAudioOutput(new QAudioOutput(this));
     });
     connect(&media, &QMediaPlayer::errorOccurred, this, [&program] { program.send(FilmReport::NoFilm); });

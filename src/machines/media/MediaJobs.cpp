@@ -2,29 +2,27 @@
 
 #include "media/FilmProcess.h"
 #include "media/SoundProcess.h"
+#include "media/SoundServer.h"
 #include "platform/Heap.h"
 #include "platform/SideProcess.h"
 
 #include <QAudioDevice>
 #include <QGuiApplication>
 #include <QMediaDevices>
-#include <QThread>
 
 #include <unistd.h>
 
-using namespace std::chrono_literals;
-
 namespace {
-
-constexpr auto timeForSound = 2s;
 
 /// Newer versions of Qt make no player before the sound server has answered. Where that hangs, the process
 /// begins anew without it.
 void leaveHangingSound(char *argv[])
 {
-    QThread *asking = QThread::create([] { QMediaDevices::defaultAudioOutput(); });
-    asking->start();
-    if (asking->wait(timeForSound))
+    const auto answers = [] {
+        QMediaDevices::defaultAudioOutput();
+        return true;
+    };
+    if (askSoundServer(answers))
         return;
     qputenv("PULSE_SERVER", "none");
     execv("/proc/self/exe", argv);
