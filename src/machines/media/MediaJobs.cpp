@@ -50,6 +50,9 @@ int runMediaJob(int argc, char *argv[])
     const QGuiApplication application(argc, argv);
     if (sideJob(argc, argv) != filmJob)
         return run<SoundProcess>();
-    leaveHangingSound(argv);
+    // Older ones ask when there is a film. They would never notice a server that came back after a first
+    // question.
+    if (QT_VERSION >= QT_VERSION_CHECK(6, 5, 0))
+        leaveHangingSound(argv);
     return run<FilmProcess>();
 }
