@@ -15,9 +15,13 @@
 #include <algorithm>
 #include <cmath>
 
+using namespace std::chrono_literals;
+
 namespace {
 
 constexpr qint64 oneFrame = 40; // ms
+/// Older versions of the player creep on by a millisecond a second when they stand still.
+constexpr auto longestStandstill = 800ms;
 constexpr size_t memoryOfFirstPictures = 64 << 20;
 
 /// Qt's player writes into the device also when it couldn't open it.
@@ -65,10 +69,50 @@ FilmProcess::FilmProcess(ProgramLink &program) : program(program)
     // Some versions of Qt open a film in the background.
     connect(&media, &QMediaPlayer::hasAudioChanged, this, [this](bool hasAudio) {
         if (hasAudio && askSoundServer(canSound))
-            media.setAudioOutput(new QAudioOutput(this));
+            media.setAudioOutput(sound = new QAudioOutput(this));
     });
+    standstill.setSingleShot(true);
+    standstill.setInterval(longestStandstill);
+    connect(&media, &QMediaPlayer::positionChanged, &standstill, qOverload<>(&QTimer::start));
+    connect(&standstill, &QTimer::timeout, this, &FilmProcess::leaveSound);
     connect(&media, &QMediaPlayer::errorOccurred, this, [&program] { program.send(FilmReport::NoFilm); });
     connect(&media, &QMediaPlayer::mediaStatusChanged, this, &FilmProcess::tell);
+}
+
+void FilmProcess::play()
+{
+    // Older versions of the player go by the clock of the output that came first. That of the pictures is
+    // slow, and that of the sound leaps when it goes on after a pause. So both begin anew, the sound first.
+    if (QT_VERSION >= QT_VERSION_CHECK(6, 5, 0) || media.playbackState() == QMediaPlayer::PlayingState)
+        return media.play();
+    media.setVideoOutput(nullptr);
+    playWithNewSound();
+}
+
+/// The pictures would wait for a sound that has ended before them, or whose server is gone.
+void FilmProcess::leaveSound()
+{
+    if (!media.audioOutput() || media.playbackState() != QMediaPlayer::PlayingState)
+        return;
+    const auto answers = [] {
+        canSound();
+        return true;
+    };
+    if (!askSoundServer(answers))
+        return; // whoever takes the sound from the player would wait for its server too
+    media.pause();
+    playWithNewSound(); // it comes second now, and is there when the film is rewound
+}
+
+void FilmProcess::playWithNewSound()
+{
+    const qint64 position = media.mediaStatus() == QMediaPlayer::EndOfMedia ? 0 : media.position();
+    media.setAudioOutput(nullptr);
+    if (sound && askSoundServer(canSound))
+        media.setAudioOutput(sound);
+    media.setVideoOutput(&sink);
+    media.setPosition(position);
+    media.play();
 }
 
 void FilmProcess::tell(QMediaPlayer::MediaStatus status)
@@ -84,14 +128,14 @@ void FilmProcess::take(const SideMessage &order)
 {
     switch (FilmOrder(order.what)) {
     case FilmOrder::Play:
-        return media.play();
+        return play();
     case FilmOrder::Pause:
         return media.pause();
     case FilmOrder::PauseOrGoOn:
         if (media.playbackState() == QMediaPlayer::PlayingState)
             media.pause();
         else if (media.playbackState() == QMediaPlayer::PausedState)
-            media.play();
+            play();
         return;
     case FilmOrder::Stop:
         newest = {};
