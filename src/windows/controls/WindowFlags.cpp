@@ -43,6 +43,11 @@ void letThrough(QWidget &window, bool on)
         window.show();
 }
 
+void standOverFullScreen(QWidget &window, const QWidget &display, bool on)
+{
+    window.setWindowFlag(Qt::X11BypassWindowManagerHint, on && display.isFullScreen());
+}
+
 void restore(QWidget &window)
 {
     window.setWindowState(window.windowState() & ~Qt::WindowMinimized);

@@ -11,6 +11,10 @@ void changeWindowFlag(QWidget &window, Qt::WindowType flag, bool on);
 /// Lets what lies behind the window be seen wherever the window paints nothing, or no longer.
 void letThrough(QWidget &window, bool on);
 
+/// From when it is shown next, the window stands also over a display that fills the screen. Many desktops
+/// would keep it below, or off a panel that the display covers; so it leaves them.
+void standOverFullScreen(QWidget &window, const QWidget &display, bool on);
+
 /// Shows the window. A minimised one gets the size back that it had.
 void restore(QWidget &window);
 

@@ -105,8 +105,7 @@ void TFoshirase_qa::StartTelop(bool takesKeys)
 {
     for (QWidget *window : {static_cast<QWidget *>(Image2), static_cast<QWidget *>(this)}) // it comes back
         window->setAttribute(Qt::WA_ShowWithoutActivating, !takesKeys);
-    // The desktop would keep it off a panel that the captions cover, and half of them could be read.
-    Image2->setWindowFlag(Qt::X11BypassWindowManagerHint, !takesKeys && orvo2e->isFullScreen());
+    standOverFullScreen(*Image2, *orvo2e, !takesKeys);
     showStrip();
     if (takesKeys)
         Image2->activateWindow();

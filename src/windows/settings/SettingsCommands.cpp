@@ -1,5 +1,6 @@
 #include "settings/SettingsCommands.h"
 
+#include "controls/WindowFlags.h"
 #include "controls/WindowPlace.h"
 #include "main/Unit1.h"
 #include "operators/DrawingHold.h"
@@ -108,8 +109,7 @@ void coverInFront(const QString &value)
     const bool on = value == trueFalse.on;
     const bool isShown = Fcover_1st->isVisible();
     Fcover_1st->setWindowFlag(Qt::WindowStaysOnTopHint, on);
-    // Many desktops let nothing of theirs stand above captions that fill the screen.
-    Fcover_1st->setWindowFlag(Qt::X11BypassWindowManagerHint, on && orvo2e->isFullScreen());
+    standOverFullScreen(*Fcover_1st, *orvo2e, on);
     Fcover_1st->setVisible(isShown);
     (on ? static_cast<QWidget *>(Fcover_1st) : orvo2e)->raise();
 }
