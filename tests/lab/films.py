@@ -12,16 +12,18 @@ import time
 
 from slides import WINDOW, load, make
 
-FILMS = {"映画.avi": (255, 0, 0), "記録 100%.mp4": (0, 0, 255)}  # red, green, blue
+FILMS = {"映画.avi": (255, 0, 0), "記録 100%.mp4": (0, 0, 255), "体操.mkv": (0, 255, 0)}  # red, green, blue
 BROKEN = "壊れた.avi"
-FIRST, SECOND = FILMS
-PROGRAMME = [FIRST, SECOND, FIRST, SECOND, FIRST, SECOND, BROKEN, FIRST]
+FIRST, SECOND, LAST = FILMS
+PROGRAMME = [FIRST, SECOND, FIRST, SECOND, FIRST, SECOND, BROKEN, FIRST, LAST]
 BROKE_OFF, NO_FILM = "動画を再生できなくなりました", "動画ではないファイル"
 
 
 def bring_films(pc):
     for name, colour in FILMS.items():
-        make(pc.folder / name, f"color=0x{bytes(colour).hex()}:size=320x240:duration=120",
+        # The last one begins black.
+        opening = "drawbox=t=fill:enable=lt(t\\,3)" if name == LAST else "null"
+        make(pc.folder / name, f"color=0x{bytes(colour).hex()}:size=320x240:duration=120,{opening}",
              "-f", "lavfi", "-i", "sine=duration=120:sample_rate=16000", "-c:v", "mpeg4")
     film = (pc.folder / FIRST).read_bytes()
     (pc.folder / BROKEN).write_bytes(film[:film.index(b"movi") + 4].ljust(len(film), b"\0"))  # half copied
@@ -89,7 +91,7 @@ def run(lab):
     assert not side_processes(hall), "a PC that has shown no film pays for one"
     (hall.folder / lab.program.name).unlink()  # somebody tidies up
     load(one, [[f"-----{name},clWhite,,,,,,{name},play,20,40,160,240", f"{page},300,20,30,clBlack,,,,,,"]
-               for page, name in enumerate(PROGRAMME)])
+               for page, name in enumerate(PROGRAMME)] + 2 * [["-----,,,,,,,,pause,,,,"]])
     pages = enumerate(PROGRAMME)
     captions = []
 
@@ -144,6 +146,14 @@ def run(lab):
     caption()
     next_film()
     assert not re.search("回目）\n動画", side.notices()), "something was told twice"
+
+    next_film()
+    one.press("F1")
+    hall.wait(lambda: not server.sounds(), "the film pauses")
+    one.press("F1")
+    hall.wait(server.sounds, "it is heard again")
+    time.sleep(1)
+    assert all(shows(pc, LAST) for pc in displays), "it goes on where it was"
 
     left = side_processes(hall) + side_processes(side)
     server.process.kill()

@@ -85,8 +85,30 @@ void FilmProcess::play()
     // slow, and that of the sound leaps when it goes on after a pause. So both begin anew, the sound first.
     if (QT_VERSION >= QT_VERSION_CHECK(6, 5, 0) || media.playbackState() == QMediaPlayer::PlayingState)
         return media.play();
+    if (media.playbackState() == QMediaPlayer::PausedState && !canGoToPlaces()) {
+        if (media.audioOutput() && openSound())
+            emit sound->deviceChanged(); // the player opens it anew, and its clock with it
+        else
+            media.setAudioOutput(nullptr);
+        return media.play();
+    }
     media.setVideoOutput(nullptr);
     playWithNewSound();
+}
+
+/// Older versions of the player know no length of .mkv and .webm films, and go to their first picture
+/// instead.
+bool FilmProcess::canGoToPlaces() const
+{
+    return media.duration() > 0;
+}
+
+/// None where nothing can be heard.
+QAudioOutput *FilmProcess::openSound()
+{
+    if (!sound || !askSoundServer(canSound))
+        return nullptr;
+    return sound;
 }
 
 /// The pictures would wait for a sound that has ended before them, or whose server is gone.
@@ -100,6 +122,8 @@ void FilmProcess::leaveSound()
     };
     if (!askSoundServer(answers))
         return; // whoever takes the sound from the player would wait for its server too
+    if (!canGoToPlaces())
+        return media.setAudioOutput(nullptr);
     media.pause();
     playWithNewSound(); // it comes second now, and is there when the film is rewound
 }
@@ -108,8 +132,7 @@ void FilmProcess::playWithNewSound()
 {
     const qint64 position = media.mediaStatus() == QMediaPlayer::EndOfMedia ? 0 : media.position();
     media.setAudioOutput(nullptr);
-    if (sound && askSoundServer(canSound))
-        media.setAudioOutput(sound);
+    media.setAudioOutput(openSound());
     media.setVideoOutput(&sink);
     media.setPosition(position);
     media.play();

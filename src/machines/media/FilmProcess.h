@@ -23,6 +23,8 @@ public:
 private:
     void take(const SideMessage &order);
     void play();
+    bool canGoToPlaces() const;
+    QAudioOutput *openSound();
     void leaveSound();
     void playWithNewSound();
     void tell(QMediaPlayer::MediaStatus status);
