@@ -108,6 +108,7 @@ QAudioOutput *FilmProcess::openSound()
 {
     if (!sound || !askSoundServer(canSound))
         return nullptr;
+    sound->setDevice(QMediaDevices::defaultAudioOutput()); // the last one may be gone
     return sound;
 }
 
