@@ -14,7 +14,7 @@ from Xlib.display import Display
 from Xlib.error import BadWindow
 from Xlib.ext import xtest
 from Xlib.protocol.event import ClientMessage
-from Xlib.Xutil import IconicState, USPosition
+from Xlib.Xutil import IconicState, InputHint, USPosition
 
 WIDTH, HEIGHT = map(int, os.environ.get("LAB_SCREEN", "1280x800").split("x"))
 PANEL = b"\xff\0\xff"
@@ -213,6 +213,16 @@ class Desktop:
                             event_mask=X.SubstructureRedirectMask | X.SubstructureNotifyMask)
             self._x.sync()
         return bool(found)
+
+    def open_program(self, title):
+        """Another program's window, which takes the keys."""
+        window = self._x.screen().root.create_window(0, 300, 300, 200, 0, X.CopyFromParent)
+        for name, kind, size, value in (("_NET_WM_NAME", self._x.intern_atom("UTF8_STRING"), 8, title.encode()),
+                                        ("_NET_WM_PID", Xatom.CARDINAL, 32, [os.getpid()])):
+            window.change_property(self._x.intern_atom(name), kind, size, value)
+        window.set_wm_hints(flags=InputHint, input=1)
+        window.map()
+        self._x.sync()
 
     # Many desktops keep a bar with a clock at the top of every screen.
 

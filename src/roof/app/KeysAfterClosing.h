@@ -2,9 +2,10 @@
 
 #include "platform/KeyOffers.h"
 
+#include <QDeadlineTimer>
 #include <QObject>
-#include <QPointer>
-#include <QWindow>
+
+class QWindow;
 
 /// Whoever closes a window goes on in the one that the desktop chooses. Some desktops offer the keys to a
 /// window that takes none, or give them to a notice that nobody has gone to: then she goes on typing
@@ -16,8 +17,9 @@ public:
 
 private:
     void follow(QWindow *now);
-    bool wasClosed() const;
+    bool desktopIsChoosing() const;
 
-    QPointer<QWindow> withKeys; ///< the last one that had them
+    QMetaObject::Connection closing;                ///< of the window that has the keys
+    QDeadlineTimer choice{QDeadlineTimer::Forever}; ///< at first nobody has them
     KeyOffers offers;
 };
