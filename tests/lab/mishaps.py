@@ -112,3 +112,15 @@ def run(lab):
 
     for pc in (one, two, late):
         assert "エラー" not in pc.notices(), pc.notices()
+
+    # Somebody looks for the others, and sees then that her cable is out.
+    def knows_members():
+        return "hall" in late.texts("８人モニター")
+
+    late.pull_cable()
+    late.find_members()
+    late.wait(lambda: not knows_members(), "it finds nobody")
+    time.sleep(3)
+    late.plug_in()
+    late.wait(knows_members, "it finds the others when the cable is back")
+    caption(late, *lab.all)

@@ -154,9 +154,12 @@ void OwnAddress::follow()
         // The others are where the cable is back, unless all of them were met here.
         if (isOwnAddress(left) && (members().isEmpty() || !memberNames().contains(colleagues)))
             searchFrom(std::exchange(left, {}));
-    } else if (const auto others = networks(); !hadChoice && !others.isEmpty()) {
+        else if (left == before) // it was out for a moment, and nobody has searched meanwhile
+            left.clear();
+    } else if (!hadChoice) {
         colleagues = memberNames();
-        searchFrom(hostAddress(others.first().second));
+        if (const auto others = networks(); !others.isEmpty())
+            searchFrom(hostAddress(others.first().second));
         left = before;
     }
 }

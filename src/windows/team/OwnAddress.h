@@ -33,7 +33,7 @@ private:
 
     Team &team;
     bool nameEdited = false;
-    QHostAddress left;        ///< the address that this PC went away from by itself
+    QHostAddress left;        ///< the address that this PC has lost, or went away from by itself
     QSet<QString> colleagues; ///< the members that it had there
     QHostAddress adapter;     ///< the address of the one that the system sends by
     Timer watch{this, 3000};
