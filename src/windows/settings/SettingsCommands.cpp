@@ -19,7 +19,11 @@
 #include "stage/StageOptions.h"
 #include "team/Team.h"
 
+#include <QApplication>
 #include <QFileInfo>
+#include <QTimer>
+
+using namespace std::chrono_literals;
 
 namespace {
 
@@ -152,8 +156,14 @@ void switchFrame()
 {
     orvo2e->PageControl1->setCurrentWidget(orvo2e->TabSheet1); // another page may be hidden now
     orvo2e->stage->frameless.ToggleFramelessDisplay();
-    if (!usesSecondMonitor())
-        orvo2e->Edit77->setFocus();
+    if (usesSecondMonitor()) // the audience looks there, and somebody may be typing here
+        return;
+    orvo2e->Edit77->setFocus();
+    // What was last used here would stay over the captions. Until then the desktop is busy with the frame.
+    QTimer::singleShot(1s, orvo2e, [] {
+        if (QApplication::activeWindow())
+            orvo2e->activateWindow();
+    });
 }
 
 void refreshCover()
