@@ -39,16 +39,15 @@ def run(lab):
         pc.desktop.close(contact, pc.process.pid)
         types_captions(pc, "the contact window")
 
-    # So does whoever was typing in another program.
+    # Whoever has gone on in another program stays there.
     browser = "ブラウザー", os.getpid()
     for pc in operators:
         pc.press("Ctrl+r")
+        pc.wait(lambda: pc.desktop.has_keys(contact, pc.process.pid), "the contact window is called")
         pc.desktop.open_program(browser[0])
         pc.desktop.bring_forward(*browser)
-        pc.desktop.bring_forward(contact, pc.process.pid)
-        pc.wait(lambda: pc.desktop.has_keys(contact, pc.process.pid), "the contact window is called")
-        pc.desktop.close(contact, pc.process.pid)
         pc.wait(lambda: pc.desktop.has_keys(*browser), "the other program has the keys")
+        pc.desktop.close(contact, pc.process.pid)
     time.sleep(2)
     for pc in operators:
         answer_notice(pc)
