@@ -165,7 +165,7 @@ void FilmProcess::take(const SideMessage &order)
         newest = {};
         return media.stop();
     case FilmOrder::Rewind:
-        return media.setPosition(0);
+        return goTo(0);
     case FilmOrder::ToStart:
         return pauseAt(0);
     case FilmOrder::ToEnd:
@@ -198,7 +198,21 @@ void FilmProcess::open(const QString &name)
 void FilmProcess::pauseAt(qint64 position)
 {
     media.pause();
-    media.setPosition(std::max<qint64>(0, std::min(position, media.duration() - oneFrame)));
+    goTo(std::max<qint64>(0, std::min(position, media.duration() - oneFrame)));
+}
+
+/// Where the film can only go to its first picture, a sound that has ended before the others begins anew too.
+void FilmProcess::goTo(qint64 position)
+{
+    if (canGoToPlaces() || !sound)
+        return media.setPosition(position);
+    const bool plays = media.playbackState() == QMediaPlayer::PlayingState;
+    media.pause(); // the pictures would stand still for good
+    if (!media.audioOutput())
+        media.setAudioOutput(openSound());
+    media.setPosition(position);
+    if (plays)
+        play();
 }
 
 void FilmProcess::givePicture()

@@ -30,6 +30,7 @@ private:
     void tell(QMediaPlayer::MediaStatus status);
     void open(const QString &name);
     void pauseAt(qint64 position);
+    void goTo(qint64 position);
     void givePicture();
 
     ProgramLink &program;
