@@ -4,35 +4,34 @@
 #include "options/Msg_box.h"
 
 #include <QApplication>
-#include <QWindow>
-
-using namespace std::chrono_literals;
 
 KeysAfterClosing::KeysAfterClosing(QObject *parent)
-    : QObject(parent), offers([this](WId offered) -> WId {
-          const QWidget *window = QWidget::find(offered);
-          const bool takesNone = window && window->windowFlags().testFlag(Qt::WindowDoesNotAcceptFocus);
-          if (!takesNone || !desktopIsChoosing() || !orvo2e->isVisible())
-              return 0;
-          orvo2e->activateWindow(); // else KDE would still wait for the other window to take them
-          return orvo2e->winId();
-      })
+    : QObject(parent),
+      offers(
+          [this](WId offered) -> WId {
+              const QWidget *window = QWidget::find(offered);
+              const bool takesNone = window && window->windowFlags().testFlag(Qt::WindowDoesNotAcceptFocus);
+              if (!takesNone || !wasClosed() || !orvo2e->isVisible())
+                  return 0;
+              orvo2e->activateWindow(); // else KDE would still wait for the other window to take them
+              return orvo2e->winId();
+          },
+          [this](WId window) { elsewhere |= window && !QWidget::find(window); })
 {
     connect(qApp, &QApplication::focusWindowChanged, F_msg_box, [this](QWindow *now) { follow(now); });
 }
 
 void KeysAfterClosing::follow(QWindow *now)
 {
-    if (!now) // the keys are in another program, or still on their way
+    if (!now) // they are in another program, or still on their way
         return;
-    if (now == F_msg_box->windowHandle() && desktopIsChoosing())
+    if (now == F_msg_box->windowHandle() && wasClosed())
         orvo2e->activateWindow();
-    disconnect(closing);
-    closing = connect(now, &QWindow::visibleChanged, this, [this] { choice.setRemainingTime(2s); });
-    choice = {};
+    withKeys = now;
+    elsewhere = false;
 }
 
-bool KeysAfterClosing::desktopIsChoosing() const
+bool KeysAfterClosing::wasClosed() const
 {
-    return !choice.hasExpired();
+    return !elsewhere && (!withKeys || !withKeys->isVisible());
 }

@@ -2,10 +2,9 @@
 
 #include "platform/KeyOffers.h"
 
-#include <QDeadlineTimer>
 #include <QObject>
-
-class QWindow;
+#include <QPointer>
+#include <QWindow>
 
 /// Whoever closes a window goes on in the one that the desktop chooses. Some desktops offer the keys to a
 /// window that takes none, or give them to a notice that nobody has gone to: then she goes on typing
@@ -17,9 +16,9 @@ public:
 
 private:
     void follow(QWindow *now);
-    bool desktopIsChoosing() const;
+    bool wasClosed() const;
 
-    QMetaObject::Connection closing;                ///< of the window that has the keys
-    QDeadlineTimer choice{QDeadlineTimer::Forever}; ///< at first nobody has them
+    QPointer<QWindow> withKeys; ///< the last one of this program that had them
+    bool elsewhere = false;     ///< another program has had them since
     KeyOffers offers;
 };
