@@ -1,5 +1,6 @@
 #include "controls/PageView.h"
 
+#include "controls/PagePictures.h"
 #include "platform/ProgramFolder.h"
 #include "text/TextFile.h"
 
@@ -22,8 +23,14 @@ QString pageIn(const QByteArray &bytes)
 
 } // namespace
 
+PageView::PageView(QWidget *parent) : QTextBrowser(parent)
+{
+    new PagePictures(document());
+}
+
 void PageView::showPage(const QByteArray &bytes)
 {
+    document()->setBaseUrl(QUrl::fromLocalFile(ProgramFolder())); // where its pictures are
     setHtml(pageIn(bytes));
 }
 

@@ -8,7 +8,7 @@ class PageView : public QTextBrowser
     Q_OBJECT
 
 public:
-    using QTextBrowser::QTextBrowser;
+    explicit PageView(QWidget *parent = nullptr);
 
     /// A page that is no file here.
     void showPage(const QByteArray &bytes);

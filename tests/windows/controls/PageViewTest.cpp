@@ -26,6 +26,25 @@ private slots:
         QCOMPARE(opened(outside), QByteArray());
     }
 
+    void aPageShowsOnlyPicturesOfTheProgram()
+    {
+        const QTemporaryDir here, elsewhere;
+        setProgramFolder(here.path());
+        QImage red(50, 50, QImage::Format_RGB32);
+        red.fill(Qt::red);
+        const QString outside = elsewhere.filePath("a.png");
+        QVERIFY(red.save(here.filePath("a.png")) && red.save(outside));
+        const auto isRed = [](const QString &page) {
+            PageView view;
+            view.showPage(page.toUtf8());
+            return view.grab().toImage().pixelColor(20, 20) == Qt::red;
+        };
+        QVERIFY(isRed("<img src='a.png'>"));
+        QVERIFY(!isRed("<img src='" + outside + "'>"));
+        QVERIFY(!isRed("<img src='" + QUrl::fromLocalFile(outside).toString() + "'>"));
+        QVERIFY(isRed("<body bgcolor=red background='missing.png'>"));
+    }
+
     void aPageNeedNotNameItsCode()
     {
         const QTemporaryDir here;
