@@ -3,10 +3,6 @@
 #include "platform/Fonts.h"
 #include "platform/ProgramFolder.h"
 #include "platform/SideProcess.h"
-#if __has_include("media/MediaJobs.h") // not on the ground floor
-#include "media/MediaJobs.h"
-#define HAS_MEDIA
-#endif
 
 #include <QGuiApplication>
 #ifdef QT_WIDGETS_LIB
@@ -24,10 +20,8 @@ std::vector<MakeTest> &registeredTests()
 
 int main(int argc, char *argv[])
 {
-#ifdef HAS_MEDIA
-    if (!sideJob(argc, argv).isEmpty())
-        return runMediaJob(argc, argv);
-#endif
+    if (const std::optional<int> result = runSideJob(argc, argv))
+        return *result;
     const Application application(argc, argv);
     installFontSubstitutes();
     const QTemporaryDir folder; // no test reads or writes beside the program

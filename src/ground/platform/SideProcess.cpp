@@ -25,6 +25,12 @@ constexpr int itsMemory = 4;
 constexpr int stillThere = -1;
 constexpr auto callInterval = 250ms;
 
+std::vector<const SideJob *> &sideJobs()
+{
+    static std::vector<const SideJob *> all;
+    return all;
+}
+
 /// It has no name that could stay behind, and takes room only where it is written. Nobody can shorten it:
 /// that would end the program when it reads there.
 int newMemory(size_t size)
@@ -56,10 +62,10 @@ pid_t spawn(const char *job, int socket, int memory)
 }
 
 /// All that can take time, from the start of the process to its end.
-void keep(const QByteArray &job, int socket, int memoryFile, std::span<char> memory,
+void keep(const char *job, int socket, int memoryFile, std::span<char> memory,
           const std::future<void> &isNeeded)
 {
-    const pid_t process = memory.empty() ? -1 : spawn(job.constData(), socket, memoryFile);
+    const pid_t process = memory.empty() ? -1 : spawn(job, socket, memoryFile);
     close(socket);
     close(memoryFile);
     isNeeded.wait();
@@ -72,6 +78,21 @@ void keep(const QByteArray &job, int socket, int memoryFile, std::span<char> mem
 }
 
 } // namespace
+
+SideJob::SideJob(const char *name, int (*run)(int argc, char *argv[])) : name(name), run(run)
+{
+    sideJobs().push_back(this);
+}
+
+std::optional<int> runSideJob(int argc, char *argv[])
+{
+    const bool isSideProcess = argc == 3 && qstrcmp(argv[1], jobOption) == 0;
+    for (const SideJob *job : sideJobs()) {
+        if (isSideProcess && qstrcmp(argv[2], job->name) == 0)
+            return job->run(argc, argv);
+    }
+    return {};
+}
 
 SideLink::SideLink()
 {
@@ -117,7 +138,7 @@ void SideLink::read()
         lose();
 }
 
-SideProcess::SideProcess(const char *job, size_t memorySize)
+SideProcess::SideProcess(const SideJob &job, size_t memorySize)
 {
     connect(&calling, &QTimer::timeout, this, &SideProcess::call);
     connect(this, &SideLink::lost, &calling, &QTimer::stop);
@@ -126,7 +147,7 @@ SideProcess::SideProcess(const char *job, size_t memorySize)
         return; // it will never answer
     const int memoryFile = newMemory(memorySize);
     join(ends[0], memoryFile, memorySize);
-    std::thread(keep, QByteArray(job), ends[1], memoryFile, memory(), isNeeded.get_future()).detach();
+    std::thread(keep, job.name, ends[1], memoryFile, memory(), isNeeded.get_future()).detach();
 }
 
 void SideProcess::watch(std::chrono::milliseconds patience)
@@ -149,11 +170,6 @@ void SideProcess::take(const SideMessage &message)
     unanswered = 0;
     if (message.what != stillThere)
         emit received(message);
-}
-
-QByteArray sideJob(int argc, char *argv[])
-{
-    return argc == 3 && qstrcmp(argv[1], jobOption) == 0 ? argv[2] : "";
 }
 
 ProgramLink::ProgramLink()

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <chrono>
 #include <future>
+#include <optional>
 #include <span>
 
 /// What the program and a side process tell each other; its job gives the numbers their meaning.
@@ -52,13 +53,25 @@ private:
     std::span<char> shared;
 };
 
+/// What a side process is for. Each job is a global object of its own: its process finds it by the name.
+struct SideJob
+{
+    SideJob(const char *name, int (*run)(int argc, char *argv[]));
+
+    const char *name;
+    int (*run)(int argc, char *argv[]); ///< its main()
+};
+
+/// Every main() asks it first: a side process does its job there and ends with the result.
+std::optional<int> runSideJob(int argc, char *argv[]);
+
 /// The program once more, without windows, for a job that may crash or hang. It is lost when it ends or stops
 /// answering, and what it says or writes is as little to be trusted as the files that it reads. It ends with
 /// this object, and with the program, however that ends.
 class SideProcess : public SideLink
 {
 public:
-    SideProcess(const char *job, size_t memorySize);
+    SideProcess(const SideJob &job, size_t memorySize);
 
     /// From now on it may be silent only so long.
     void watch(std::chrono::milliseconds patience);
@@ -80,9 +93,6 @@ private:
     int unanswered = 0;
     int mostUnanswered = 0;
 };
-
-/// The job for which this process was started; empty in the program itself. Every main() asks that first.
-QByteArray sideJob(int argc, char *argv[]);
 
 /// In a side process: its end of the link.
 class ProgramLink : public SideLink

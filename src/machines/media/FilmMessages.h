@@ -6,8 +6,6 @@
 
 // What a FilmPlayer and its FilmProcess have agreed on.
 
-constexpr char filmJob[] = "film";
-
 enum class FilmOrder {
     Play,
     Pause,

@@ -1,6 +1,6 @@
 #include "media/FilmPlayer.h"
 
-#include "platform/SideProcess.h"
+#include "media/MediaJobs.h"
 
 #include <QFile>
 

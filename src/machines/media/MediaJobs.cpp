@@ -4,7 +4,6 @@
 #include "media/SoundProcess.h"
 #include "media/SoundServer.h"
 #include "platform/Heap.h"
-#include "platform/SideProcess.h"
 
 #include <QAudioDevice>
 #include <QGuiApplication>
@@ -29,16 +28,7 @@ void leaveHangingSound(char *argv[])
 }
 
 template<class Job>
-int run()
-{
-    ProgramLink program;
-    const Job job(program);
-    return QGuiApplication::exec();
-}
-
-} // namespace
-
-int runMediaJob(int argc, char *argv[])
+int run(int argc, char *argv[])
 {
     takeMemoryInLargePages();
     // Nothing of the desktop is needed here.
@@ -48,11 +38,16 @@ int runMediaJob(int argc, char *argv[])
     if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND"))
         qputenv("QT_MEDIA_BACKEND", "ffmpeg");
     const QGuiApplication application(argc, argv);
-    if (sideJob(argc, argv) != filmJob)
-        return run<SoundProcess>();
     // Older ones ask when there is a film. They would never notice a server that came back after a first
     // question.
-    if (QT_VERSION >= QT_VERSION_CHECK(6, 5, 0))
+    if (std::is_same_v<Job, FilmProcess> && QT_VERSION >= QT_VERSION_CHECK(6, 5, 0))
         leaveHangingSound(argv);
-    return run<FilmProcess>();
+    ProgramLink program;
+    const Job job(program);
+    return QGuiApplication::exec();
 }
+
+} // namespace
+
+const SideJob filmJob("film", run<FilmProcess>);
+const SideJob soundJob("sound", run<SoundProcess>);

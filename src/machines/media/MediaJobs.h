@@ -1,4 +1,8 @@
 #pragma once
 
-/// The main() of a side process: it plays a film or a sound, until the program ends it.
-int runMediaJob(int argc, char *argv[]);
+#include "platform/SideProcess.h"
+
+// Each plays one film or sound, until the program ends it.
+
+extern const SideJob filmJob;
+extern const SideJob soundJob;

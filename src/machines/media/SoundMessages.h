@@ -2,8 +2,6 @@
 
 // What a SoundPlayer and its SoundProcess have agreed on.
 
-constexpr char soundJob[] = "sound";
-
 enum class SoundOrder {
     Play, ///< with the bytes of a WAV file: one channel, 16 bits
 };

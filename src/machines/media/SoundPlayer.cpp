@@ -1,6 +1,6 @@
 #include "media/SoundPlayer.h"
 
-#include "platform/SideProcess.h"
+#include "media/MediaJobs.h"
 
 using namespace std::chrono_literals;
 

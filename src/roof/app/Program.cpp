@@ -6,7 +6,6 @@
 #include "links/Dll_main.h"
 #include "links/SpeechLink.h"
 #include "main/Unit1.h"
-#include "media/MediaJobs.h"
 #include "options/MessageLog.h"
 #include "platform/EndRequest.h"
 #include "platform/Fonts.h"
@@ -78,8 +77,8 @@ void preferX11()
 
 int runVarnel(int argc, char *argv[], const Edition &edition)
 {
-    if (!sideJob(argc, argv).isEmpty())
-        return runMediaJob(argc, argv);
+    if (const std::optional<int> result = runSideJob(argc, argv))
+        return *result;
 
     preferX11();
     QApplication::setDesktopSettingsAware(
