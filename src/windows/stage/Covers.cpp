@@ -166,6 +166,7 @@ void Covers::load(const QString &page)
 {
     if (QNetworkReply *former = std::exchange(answer, nullptr))
         former->abort();
+    trial.reset();
     if (page.startsWith(webAddress)) {
         answer = web.get(QNetworkRequest(QUrl(page)));
         connect(answer, &QNetworkReply::finished, this, &Covers::takePage);
@@ -182,10 +183,22 @@ void Covers::takePage()
 {
     auto *reply = static_cast<QNetworkReply *>(sender());
     reply->deleteLater();
-    if (reply->error() == QNetworkReply::NoError)
-        Fcover_2nd->CppWebBrowser1->showPage(reply->readAll());
-    else if (reply == answer) // else another page was asked for meanwhile
-        AddMessageLog(QStringLiteral("ページを読み込めませんでした。\n") + reply->url().toString());
+    if (reply != answer) // another page was asked for meanwhile
+        return;
+    const auto tellOfNoPage = [address = reply->url().toString()] {
+        AddMessageLog(QStringLiteral("ページを読み込めませんでした。\n") + address);
+    };
+    if (reply->error() != QNetworkReply::NoError)
+        return tellOfNoPage();
+    const QByteArray page = reply->readAll();
+    trial = std::make_unique<PageTrial>(page);
+    connect(trial.get(), &PageTrial::ended, this, [this, page, tellOfNoPage](bool canBeShown) {
+        trial.reset();
+        if (canBeShown)
+            Fcover_2nd->CppWebBrowser1->showPage(page);
+        else
+            tellOfNoPage();
+    });
 }
 
 void Covers::choosePicture()

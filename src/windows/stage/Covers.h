@@ -1,5 +1,7 @@
 #pragma once
 
+#include "controls/PageTrial.h"
+
 #include <QNetworkAccessManager>
 #include <QPointer>
 
@@ -33,4 +35,5 @@ private:
 
     QNetworkAccessManager web;
     QPointer<QNetworkReply> answer;
+    std::unique_ptr<PageTrial> trial;
 };
