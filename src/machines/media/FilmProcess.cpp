@@ -81,10 +81,13 @@ FilmProcess::FilmProcess(ProgramLink &program) : program(program)
 
 void FilmProcess::play()
 {
+    constexpr bool isNewPlayer = QT_VERSION >= QT_VERSION_CHECK(6, 5, 0);
+    if (isNewPlayer && media.playbackState() == QMediaPlayer::StoppedState)
+        media.setAudioOutput(openSound());
+    if (isNewPlayer || media.playbackState() == QMediaPlayer::PlayingState)
+        return media.play();
     // Older versions of the player go by the clock of the output that came first. That of the pictures is
     // slow, and that of the sound leaps when it goes on after a pause. So both begin anew, the sound first.
-    if (QT_VERSION >= QT_VERSION_CHECK(6, 5, 0) || media.playbackState() == QMediaPlayer::PlayingState)
-        return media.play();
     if (media.playbackState() == QMediaPlayer::PausedState && !canGoToPlaces()) {
         if (media.audioOutput() && openSound())
             emit sound->deviceChanged(); // the player opens it anew, and its clock with it
