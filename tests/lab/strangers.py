@@ -1,4 +1,5 @@
 """A stranger on the network tries to take the captions from the hall with a few datagrams: not a pixel changes there.
+Nor do her pages stop them, when a member has the hall cover its desktop with one.
 
 Then she sends whatever harms, as fast as one PC can, while an operator types. However long it goes on: every caption
 is on the wire at once and soon before the audience, the programs don't grow, and they close."""
@@ -19,7 +20,7 @@ from network import address_of
 
 SECONDS = 10  # of each flood
 PACE = 0.5  # seconds between captions
-OPERATOR, DISPLAY = 1, 2
+OPERATOR, DISPLAY, STRANGER = 1, 2, 3
 FIXED = "ﾒﾝﾊﾞｰ固定"
 PORTS = [*range(6711, 6725), 6727, 6728, *range(6730, 6738), 6739, 6740, *range(6741, 6753)]
 
@@ -55,6 +56,9 @@ TRICKS = {
     "a correction that runs as a ticker": [("", 6739, "始め,始め,true,1,8")],
     "another channel, in the operator's name": [(address_of(OPERATOR), 6715, f"channel,one,5,{address_of(OPERATOR)}")],
 }
+# What a member sends who has the hall cover its desktop with the stranger's page.
+COVER = {"her page": [("", 6712, line) for line in (
+    "$set$999:＜番号付き表示設定ファイル２＞", "$set$405:false", f"$set$404:*{address_of(STRANGER)}", "$set$405:true", "$end$")]}
 
 
 def forge(sender, receiver, port, data):
@@ -174,6 +178,29 @@ def try_tricks(one, hall, stranger):
         assert not stands_still(hall, before, 20), f"no caption comes after {name}"
 
 
+def try_pages(one, hall, stranger):
+    """The captions go on, whatever her page is."""
+    server = subprocess.Popen(["ip", "netns", "exec", stranger.space, sys.executable, "-u", "-m", "http.server", "80"],
+                              cwd=stranger.folder, stdout=subprocess.PIPE, stderr=subprocess.DEVNULL)
+    server.stdout.readline()  # it is ready
+
+    def cover(page, condition, what):
+        stranger.write("index.html", [page])
+        attack(one, "her page", DISPLAY).wait()
+        hall.wait(condition, what)
+        before = hall.picture()
+        one.type("続きです。\n")
+        hall.wait(lambda: hall.picture() != before, "the next caption is shown")
+
+    def is_covered(red, green, blue):
+        pixels = hall.desktop.pixels()
+        return 10 * pixels.count(bytes([blue, green, red, 0])) > len(pixels) / 4
+
+    cover("<table><tr><td>" * 28, lambda: "ページを読み込めませんでした" in hall.notices(), "a page is refused")
+    cover("<body bgcolor=red><img src=/dev/ptmx>", lambda: is_covered(255, 0, 0), "a page without its picture is shown")
+    cover("<body bgcolor=lime>休憩中", lambda: is_covered(0, 255, 0), "an ordinary page is shown")
+
+
 def run(lab):
     one, hall, stranger = lab.pcs("one", "hall", "stranger")
     lab.start(one, hall)
@@ -188,6 +215,7 @@ def run(lab):
     hall.find_members()
     hall.wait(lambda: f"one:{address_of(OPERATOR)}" in hall.notices(), "the operator is a member again")
     one.on_page("ﾊﾟｰﾄﾅ", FIXED)
+    try_pages(one, hall, stranger)
     one.type("\n始めます。\n")
     lab.see("始めます。◆", on=[one, hall])
     at_start = {pc: pc.memory() for pc in (one, hall)}
@@ -226,5 +254,5 @@ def run(lab):
 if __name__ == "__main__":
     if sys.argv[1] in FLOODS:
         flood(sys.argv[1], sys.argv[2:])
-    for trick in TRICKS.get(sys.argv[1], []):
+    for trick in (TRICKS | COVER).get(sys.argv[1], []):
         sender_to(sys.argv[2:])(*trick)
