@@ -26,23 +26,30 @@ private slots:
         });
         orvo2e->Edit_qb_16->setText(QString("http://127.0.0.1:%1/").arg(server.serverPort()));
         const auto choose = [&page](const QByteArray &text) {
+            F_msg_box->Button3->click(); // empties it
             page = text;
             orvo2e->CheckBox_qb_20->setChecked(false);
             orvo2e->CheckBox_qb_20->setChecked(true);
         };
-        const auto refused = [] { return WholeProgram::messages().count("ページを読み込めませんでした。"); };
+        const auto isRefused = [] {
+            return WholeProgram::messages().contains("ページを読み込めませんでした。");
+        };
         const auto shown = [] { return Fcover_2nd->CppWebBrowser1->toPlainText(); };
 
         const QByteArray outOfSight = QByteArray("<p>x").repeated(10000);
         const QByteArray tables = outOfSight + QByteArray("<table><tr><td>").repeated(28);
-        choose(tables);
-        QTRY_COMPARE_WITH_TIMEOUT(refused(), 1, 30000);
-        QCOMPARE(shown(), "");
+        const QByteArray linesOnOneAnother =
+            "<p style='font-size:300px; line-height:0.01%'>" + QByteArray("MMMM<br>").repeated(12000);
+        for (const QByteArray &endless : {tables, linesOnOneAnother}) {
+            choose(endless);
+            QTRY_VERIFY_WITH_TIMEOUT(isRefused(), 30000);
+            QCOMPARE(shown(), "");
+        }
         choose(tables);
         QTest::qWait(100); // it is being tried
         choose("<p>休憩中");
         QTRY_COMPARE(shown(), "休憩中");
-        QCOMPARE(refused(), 1);
+        QVERIFY(!isRefused());
     }
 };
 
